@@ -72,7 +72,7 @@ try
         Title,
         begin: () =>
         {
-            GameApp.Start(address);
+            GameApp.Start(address, isVisit: options.Server != null);
             WarmUp.FirstTown(address);
         }
     );

@@ -23,7 +23,7 @@ internal sealed class WindowPlace(string remembered)
     /// <summary>Asks the preferences at once, since the game may change them next, and reads the answer beside the caller.</summary>
     public static Task<WindowPlace> Read()
     {
-        string remembered = Prefs.GetString(Key);
+        string remembered = Prefs.Machine.GetString(Key);
         return Task.Run(() => new WindowPlace(remembered));
     }
 
@@ -85,7 +85,7 @@ internal sealed class WindowPlace(string remembered)
     private void Save()
     {
         stored.isFullScreen = IsFullScreen;
-        Prefs.SetString(Key, LocalJson.Write(stored));
+        Prefs.Machine.SetString(Key, LocalJson.Write(stored));
         Prefs.Save();
     }
 

@@ -61,7 +61,7 @@ public partial class DrivenGame
         PlayerDataPrefabs.NumberTutBattle = 999;
         MarkRookieGiftsSeen();
         MarkSkillsAnnounced();
-        Prefs.SetInt(IAPInGameOffer.SeenKey, 1);
+        Prefs.Player.SetInt(IAPInGameOffer.SeenKey, 1);
         Boot();
         AwaitFirstDay();
         if (!OffersDailyTownMod)

@@ -50,8 +50,8 @@ public partial class DrivenGame
     /// <summary>Keeps them from opening by themselves today; the date keeps the boot from clearing the flag.</summary>
     private static void MarkRookieGiftsSeen()
     {
-        Prefs.SetInt(FirstOpenRockie.KEY, 1);
-        Prefs.SetString(DailyResetPrefs.LastResetDateKey, $"{Clock.LocalNow.Date.Ticks}");
+        Prefs.Player.SetInt(FirstOpenRockie.KEY, 1);
+        Prefs.Player.SetString(DailyResetPrefs.LastResetDateKey, $"{Clock.LocalNow.Date.Ticks}");
     }
 
     private static int TalentsAfter(int chaptersWon) =>

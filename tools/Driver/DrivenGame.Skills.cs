@@ -23,7 +23,7 @@ public partial class DrivenGame
     public static void MarkSkillsAnnounced()
     {
         foreach (var id in SkillGenerator.LateSkills)
-            Prefs.SetInt($"{NewSkillNews.Preference}{id}", 1);
+            Prefs.Player.SetInt($"{NewSkillNews.Preference}{id}", 1);
     }
 
     /// <summary>Drops a chest of so many picks on the hero, and waits until its roll can be started.</summary>

@@ -16,27 +16,34 @@ public partial class DrivenGame : EngineTest
     private readonly Lazy<GameServer> server;
     private readonly int seed;
     private readonly string? dataFolder;
+    private readonly bool isVisit;
     private bool isClosed;
 
     /// <param name="seed">Of the game's chance and the server's.</param>
     /// <param name="dataFolder">Where saves are kept; null keeps them in memory.</param>
     /// <param name="date">When the game is started; by default a fixed morning for a new save, and now for an old one.</param>
-    public DrivenGame(int? seed = null, string? dataFolder = null, DateTimeOffset? date = null)
+    /// <param name="host">The folder and address of another server to play on, in place of the game's own.</param>
+    public DrivenGame(
+        int? seed = null,
+        string? dataFolder = null,
+        DateTimeOffset? date = null,
+        ServerOptions? host = null
+    )
     {
-        (this.seed, this.dataFolder) = (seed ?? DefaultSeed, dataFolder);
+        (this.seed, this.dataFolder, isVisit) = (seed ?? DefaultSeed, dataFolder, host != null);
         bool isNewSave = !Directory.Exists(dataFolder) || !Directory.EnumerateFileSystemEntries(dataFolder).Any();
         if (dataFolder != null && !DataFolder.TryOpen(dataFolder))
             throw new IOException($"Another game is using {dataFolder}.");
+        if (host != null)
+            Prefs.Visit(new Uri(host.Url));
         Chance.Seed(this.seed);
         Clock.Calendar = Calendar = new FrameCalendar(date ?? (isNewSave ? FirstMorning : DateTimeOffset.UtcNow));
         Background.Lockstep = true;
         Http.Ended += Requests.Add;
         server = new(() =>
             GameServer.Start(
-                new ServerOptions
+                (host ?? new() { DataFolder = dataFolder, HasLostDevice = !Device.HasId }) with
                 {
-                    DataFolder = dataFolder,
-                    HasLostDevice = !Device.HasId,
                     Tables = Tables.Value,
                     Time = Calendar,
                     Seed = this.seed,
@@ -72,7 +79,7 @@ public partial class DrivenGame : EngineTest
     }
 
     /// <summary>Starts the game as the executable does.</summary>
-    public void Start() => GameApp.Start(new Uri(Server.Url));
+    public void Start() => GameApp.Start(new Uri(Server.Url), isVisit);
 
     /// <summary>Starts the game and plays through the loading screen.</summary>
     public void Boot()

@@ -67,7 +67,7 @@ public static class DataFolder
     /// <summary>Saves the preferences and lets go of the folder.</summary>
     public static void Close()
     {
-        Prefs.Save();
+        Prefs.Close();
         instanceLock?.Dispose();
         instanceLock = null;
         Location = null;
@@ -99,15 +99,17 @@ public static class DataFolder
     }
 
     /// <summary>Writes the file whole or not at all. A failure is logged and answered with false.</summary>
-    public static bool TryWriteText(string name, string text)
+    /// <param name="spare">The name under which the file that is replaced stays.</param>
+    public static bool TryWriteText(string name, string text, string? spare = null)
     {
         if (PathOf(name) is not { } path)
         {
             inMemory[name] = text;
             return true;
         }
+        string? sparePath = spare is null ? null : PathOf(spare);
         bool wasSaving = !lastWriteFailed;
-        lastWriteFailed = !Attempt("write", name, () => Replace(path, Encoding.UTF8.GetBytes(text)));
+        lastWriteFailed = !Attempt("write", name, () => Replace(path, Encoding.UTF8.GetBytes(text), sparePath));
         if (lastWriteFailed && wasSaving)
             Loop.Post(() => StoppedSaving?.Invoke());
         return !lastWriteFailed;
@@ -164,7 +166,7 @@ public static class DataFolder
         return Location is null ? null : Path.Combine(Location, name);
     }
 
-    private static void Replace(string path, byte[] bytes)
+    private static void Replace(string path, byte[] bytes, string? spare)
     {
         var temporary = path + ".tmp";
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
@@ -176,6 +178,8 @@ public static class DataFolder
             file.Write(bytes);
             file.Flush(flushToDisk: true);
         }
+        if (spare is not null && File.Exists(path))
+            File.Move(path, spare, overwrite: true);
         File.Move(temporary, path, overwrite: true);
     }
 

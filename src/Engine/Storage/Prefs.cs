@@ -1,117 +1,58 @@
-using Newtonsoft.Json;
-
 namespace Duskmere.Engine;
 
-/// <summary>
-/// The key-value preference store. Changes reach the disk by the next frame, or at once with
-/// <see cref="Save"/>. A value asked for as another type than it was set with reads as missing.
-/// </summary>
+/// <summary>What the game remembers under plain keys. Each key belongs to the machine or to the player, and every call names its owner.</summary>
 public static class Prefs
 {
     internal const string FileName = "preferences.json";
 
-    // Whole numbers are held as long and fractions as double, which is how the file gives them back.
-    private static Dictionary<string, object> values = [];
-    private static bool unsaved;
-    private static bool savePosted;
+    private static string playerSuffix = "";
 
-    public static IEnumerable<string> Keys => values.Keys;
+    /// <summary>
+    /// What stays the same on whatever server the game is played: the volume, the language, the window's place, the
+    /// device's id, and copies of files that can be fetched again.
+    /// </summary>
+    public static PrefStore Machine { get; } = new(FileName);
 
-    public static bool Has(string key) => values.ContainsKey(key);
+    /// <summary>
+    /// All else: what the player is in the midst of, has done, seen, learnt or been offered. He is another on each server.
+    /// The one of the game's own server shares the machine's file.
+    /// </summary>
+    public static PrefStore Player { get; private set; } = Machine;
 
-    public static int GetInt(string key, int fallback = 0) =>
-        values.GetValueOrDefault(key) is long value ? (int)value : fallback;
-
-    public static float GetFloat(string key, float fallback = 0) =>
-        values.GetValueOrDefault(key) is double value ? (float)value : fallback;
-
-    public static string GetString(string key, string fallback = "") =>
-        values.GetValueOrDefault(key) as string ?? fallback;
-
-    public static void SetInt(string key, int value) => Set(key, (long)value);
-
-    public static void SetFloat(string key, float value) => Set(key, (double)value);
-
-    public static void SetString(string key, string? value) => Set(key, value ?? "");
-
-    public static void Delete(string key)
+    /// <summary>Goes over to the player of another server than the game's own.</summary>
+    public static void Visit(Uri server)
     {
-        if (values.Remove(key))
-            SaveSoon();
+        Save();
+        // However this machine is called, it is the same server.
+        string host = server.IsLoopback ? "localhost" : server.IdnHost;
+        string name = $"{host}_{server.Port}{server.AbsolutePath.TrimEnd('/')}";
+        playerSuffix = "-" + string.Concat(name.Select(c => char.IsAsciiLetterOrDigit(c) || c is '.' or '-' ? c : '_'));
+        Player = new PrefStore(OfPlayer(FileName));
+        Player.Load();
     }
 
-    public static void Clear()
-    {
-        values.Clear();
-        SaveSoon();
-    }
+    /// <summary>The name under which the player of this server has a file of his own.</summary>
+    public static string OfPlayer(string fileName) =>
+        Path.GetFileNameWithoutExtension(fileName) + playerSuffix + Path.GetExtension(fileName);
 
     /// <summary>Writes what has changed. After a failed write, the next change or call tries again.</summary>
     public static void Save()
     {
-        if (unsaved)
-            unsaved = !DataFolder.TryWriteText(FileName, JsonConvert.SerializeObject(values, Formatting.Indented));
+        Machine.Save();
+        Player.Save();
+    }
+
+    /// <summary>Saves for the last time.</summary>
+    internal static void Close()
+    {
+        Machine.Close();
+        Player.Close();
     }
 
     internal static void Load()
     {
-        values = [];
-        unsaved = savePosted = false;
-        if (!DataFolder.Exists(FileName))
-            return;
-        if (Parse(DataFolder.ReadText(FileName)) is { } stored)
-            values = stored;
-        else
-            DataFolder.SetAside(FileName);
-    }
-
-    /// <summary>Token by token, since the window waits for this, and the serializer would first study its types for longer.</summary>
-    private static Dictionary<string, object>? Parse(string? json)
-    {
-        // A text that looks like a date has to come back as the same text.
-        using var reader = new JsonTextReader(new StringReader(json ?? ""))
-        {
-            DateParseHandling = DateParseHandling.None,
-        };
-        var stored = new Dictionary<string, object>();
-        try
-        {
-            while (reader.Read() && reader.TokenType != JsonToken.EndObject)
-            {
-                if (reader.TokenType != JsonToken.PropertyName)
-                    continue;
-                string key = (string)reader.Value!;
-                reader.Read();
-                if (reader.Value is { } value)
-                    stored[key] = value;
-                reader.Skip();
-            }
-        }
-        catch (JsonException)
-        {
-            return null;
-        }
-        return reader.TokenType == JsonToken.EndObject ? stored : null;
-    }
-
-    private static void Set(string key, object value)
-    {
-        if (value.Equals(values.GetValueOrDefault(key)))
-            return;
-        values[key] = value;
-        SaveSoon();
-    }
-
-    private static void SaveSoon()
-    {
-        unsaved = true;
-        if (savePosted)
-            return;
-        savePosted = true;
-        Loop.Post(() =>
-        {
-            savePosted = false;
-            Save();
-        });
+        playerSuffix = "";
+        Player = Machine;
+        Machine.Load();
     }
 }

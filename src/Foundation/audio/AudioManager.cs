@@ -25,7 +25,7 @@ public sealed partial class AudioManager : SingletonMonoDontDestroy<AudioManager
         set
         {
             musicSource.Volume = field = value;
-            Prefs.SetFloat(MusicVolumeKey, value);
+            Prefs.Machine.SetFloat(MusicVolumeKey, value);
         }
     }
 
@@ -34,7 +34,7 @@ public sealed partial class AudioManager : SingletonMonoDontDestroy<AudioManager
     public float SFXVolume
     {
         get;
-        set => Prefs.SetFloat(SfxVolumeKey, field = value);
+        set => Prefs.Machine.SetFloat(SfxVolumeKey, field = value);
     }
 
     /// <summary>The base volume of the current music.</summary>
@@ -51,7 +51,7 @@ public sealed partial class AudioManager : SingletonMonoDontDestroy<AudioManager
             return;
         LeaveOff();
         musicSource.Clip = track.clip;
-        MusicVolume = Prefs.GetFloat(MusicVolumeKey, 1f) == 0f ? 0f : track.volume;
+        MusicVolume = Prefs.Machine.GetFloat(MusicVolumeKey, 1f) == 0f ? 0f : track.volume;
         musicSource.Play(track.clip is null ? 0f : leftOffAt.GetValueOrDefault(track.clip));
     }
 
@@ -86,9 +86,9 @@ public sealed partial class AudioManager : SingletonMonoDontDestroy<AudioManager
             Node.Destroy();
             return;
         }
-        Prefs.SetInt("FirstTimeLoadSound", 1);
-        MusicVolume = Prefs.GetFloat(MusicVolumeKey, 1f);
-        SFXVolume = Prefs.GetFloat(SfxVolumeKey, 1f);
+        Prefs.Machine.SetInt("FirstTimeLoadSound", 1);
+        MusicVolume = Prefs.Machine.GetFloat(MusicVolumeKey, 1f);
+        SFXVolume = Prefs.Machine.GetFloat(SfxVolumeKey, 1f);
         for (var i = 0; i < PooledPlayers; i++)
             audioSourcePool.Enqueue(NewPlayer("PooledAudio"));
     }

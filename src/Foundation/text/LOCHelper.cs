@@ -22,17 +22,18 @@ public static class LOCHelper
     {
         get
         {
-            var stored = Prefs.GetString(FileIdPreference, "en");
+            var stored = Prefs.Machine.GetString(FileIdPreference, "en");
             return Language.All.Any(language => language.FileId == stored) ? stored : "en";
         }
-        set => Prefs.SetString(FileIdPreference, value);
+        set => Prefs.Machine.SetString(FileIdPreference, value);
     }
 
     public static Language Current => Language.WithId(CurrentLanguageID)!;
 
-    public static string GetCurrentLanguage() => Prefs.GetString(LanguagePreference, nameof(LanguageType.English));
+    public static string GetCurrentLanguage() =>
+        Prefs.Machine.GetString(LanguagePreference, nameof(LanguageType.English));
 
-    public static void SetCurrentLanguage(string name) => Prefs.SetString(LanguagePreference, name);
+    public static void SetCurrentLanguage(string name) => Prefs.Machine.SetString(LanguagePreference, name);
 
     /// <summary>Stores the player's choice; its texts have yet to be loaded.</summary>
     public static void Choose(Language language)

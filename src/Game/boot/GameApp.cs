@@ -6,8 +6,11 @@ public static class GameApp
     public const string BootScene = "Boot";
 
     /// <summary>Starts the game against a server. The host opens the data folder first, and then runs the frames.</summary>
-    public static void Start(Uri server)
+    /// <param name="isVisit">The server is not the one that the data folder belongs to.</param>
+    public static void Start(Uri server, bool isVisit = false)
     {
+        if (isVisit)
+            Prefs.Visit(server);
         AppInfo.Server = server;
         Reachability.Watch(server);
         RegisterTemplates();

@@ -211,6 +211,9 @@ public partial class Protocol_Set
 
     private void TellUnsaved() => Say(LOCHelper.GetLOCText(CannotSave), UnsavedTitle);
 
+    /// <summary>Says that the running chapter and the settings are gone.</summary>
+    internal void TellLost() => Say(LOCHelper.GetLOCText("CONNECTION_LOST_TEXT"), "CONNECTION_LOST_TITLE");
+
     private void TellOffline() => Say(LOCHelper.GetLOCText("CONNECTION_OFFLINE_TEXT"), OfflineTitle);
 
     internal void CloseOfflineNotice()

@@ -27,7 +27,7 @@ public sealed partial class EventTracking : SingletonMonoDontDestroy<EventTracki
         if (isNormal && result == "lose" && MapInitializer.instance?.gameTimer?.timer >= LongBattle)
             ArmStarterPack(stageData.stageID);
         else
-            Prefs.SetInt(OfferArmedKey, 0);
+            Prefs.Player.SetInt(OfferArmedKey, 0);
 
         if (isNormal && EndTypeOf(result) is { } endType)
             TownModManager.Instance.AddDDSEndPoint(endType);
@@ -49,9 +49,9 @@ public sealed partial class EventTracking : SingletonMonoDontDestroy<EventTracki
 
     private static void ArmStarterPack(int stageId)
     {
-        var alreadyOffered = Prefs.Has(OfferStageKey) && Prefs.GetInt(OfferStageKey) == stageId;
-        Prefs.SetInt(OfferArmedKey, alreadyOffered ? 0 : 1);
-        Prefs.SetInt(OfferStageKey, stageId);
+        var alreadyOffered = Prefs.Player.Has(OfferStageKey) && Prefs.Player.GetInt(OfferStageKey) == stageId;
+        Prefs.Player.SetInt(OfferArmedKey, alreadyOffered ? 0 : 1);
+        Prefs.Player.SetInt(OfferStageKey, stageId);
         StarterPackPanel.Fetch(check: false);
     }
 

@@ -32,13 +32,13 @@ public sealed partial class HalvoTracking
     public void KeepGameSession(string id)
     {
         game_session_id = id;
-        Prefs.SetString(GameSessionKey, id);
+        Prefs.Player.SetString(GameSessionKey, id);
     }
 
     public void Track_Client_Enter_Game(Stage? stageData, BaseStats? statsPlayer)
     {
         UpdateDataCommon();
-        Prefs.SetInt("KWB_StartStageCount", Prefs.GetInt("KWB_StartStageCount") + 1);
+        Prefs.Player.SetInt("KWB_StartStageCount", Prefs.Player.GetInt("KWB_StartStageCount") + 1);
         game_session_playtime = NowMilliseconds;
         game_session_start_gem = GameDataManager.LoginData.gem;
         revive_count_game = rebuild_count_game = trade_count_game = retry_count_game = 0;
@@ -93,9 +93,9 @@ public sealed partial class HalvoTracking
     public void Track_Client_Ingame_Tutorial(int step)
     {
         var key = $"step_tutorial_ingame_{step}";
-        if (Prefs.GetInt(key) != 0)
+        if (Prefs.Player.GetInt(key) != 0)
             return;
-        Prefs.SetInt(key, 1);
+        Prefs.Player.SetInt(key, 1);
         if (GetBattleTutorialEnumName(step) != "0")
             UpdateDataCommon();
     }

@@ -82,13 +82,13 @@ public sealed partial class HalvoTracking : SingletonMonoDontDestroy<HalvoTracki
 
     public void Track_1st_Loading_Complete() => Track_Funnel_Custom("1st_loading_complete");
 
-    /// <summary>Sends a funnel step once for each installation.</summary>
+    /// <summary>Sends a funnel step once for each player.</summary>
     public void Track_Funnel_Custom(string funnelName)
     {
-        if (Prefs.GetInt(funnelName) != 0)
+        if (Prefs.Player.GetInt(funnelName) != 0)
             return;
         UlmoAnalytics.TrackFunnel(funnelName);
-        Prefs.SetInt(funnelName, 1);
+        Prefs.Player.SetInt(funnelName, 1);
     }
 
     public void Track_Client_VideoAd(AdInfo? adInfo, string contextType, string actionType)

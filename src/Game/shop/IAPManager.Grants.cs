@@ -118,7 +118,7 @@ public sealed partial class IAPManager
     private static void OnPiggyBank(int packId, PiggyBankPurchaseData answer)
     {
         if (packId == PiggyBanks.LastPack)
-            Prefs.SetInt(PiggyBankPopup.UNLOCK_ALL_PIGGY_BANK, 1);
+            Prefs.Player.SetInt(PiggyBankPopup.UNLOCK_ALL_PIGGY_BANK, 1);
         UIUtils.SharedInstance.GetPopup<PiggyBankPopup>().ReloadData(answer);
     }
 
@@ -148,9 +148,12 @@ public sealed partial class IAPManager
 
     private void GrantCampaignPack()
     {
-        var (campaignId, packId) = (Prefs.GetInt(LastCampaignKey, -1), Prefs.GetInt(LastCampaignPackKey, -1));
-        Prefs.SetInt(LastCampaignKey, -1);
-        Prefs.SetInt(LastCampaignPackKey, -1);
+        var (campaignId, packId) = (
+            Prefs.Player.GetInt(LastCampaignKey, -1),
+            Prefs.Player.GetInt(LastCampaignPackKey, -1)
+        );
+        Prefs.Player.SetInt(LastCampaignKey, -1);
+        Prefs.Player.SetInt(LastCampaignPackKey, -1);
         if (campaignId == -1 || packId == -1)
             return;
         Grant<CRMPopupDataClaimResponse>(

@@ -36,8 +36,8 @@ public sealed partial class IAPManager : SingletonMonoDontDestroy<IAPManager>
     /// <summary>Notes which campaign the product stands for. With no store to ask, it always goes through.</summary>
     public static void BuyProductOfferCampaign(string sku, Action<bool, string> callback, int campaignID, int packID)
     {
-        Prefs.SetInt(LastCampaignKey, campaignID);
-        Prefs.SetInt(LastCampaignPackKey, packID);
+        Prefs.Player.SetInt(LastCampaignKey, campaignID);
+        Prefs.Player.SetInt(LastCampaignPackKey, packID);
         callback(true, sku);
     }
 

@@ -11,7 +11,7 @@ public sealed class UlmoBehaviour : Singleton<UlmoBehaviour>
     private DeviceType deviceType;
     private string? locale;
 
-    /// <summary>True on the first start after installation.</summary>
+    /// <summary>True on the first start after installation, and on the first with another server.</summary>
     public bool IsFirstRun { get; private set; }
 
     public bool EnableTimeoutRetry => Core.EnableTimeoutRetry;

@@ -15,18 +15,18 @@ public sealed class DefaultSecurePrefsHandler(StorageSettings settings) : ISecur
     public void SetString(string key, string value)
     {
         if (Encrypt(key, isKey: true) is { } name && Encrypt(value, isKey: false) is { } stored)
-            Prefs.SetString(name, stored);
+            Prefs.Machine.SetString(name, stored);
     }
 
     public string GetString(string key, string defaultValue) =>
-        (StoredName(key) is { } name ? Decrypt(Prefs.GetString(name)) : null) ?? defaultValue;
+        (StoredName(key) is { } name ? Decrypt(Prefs.Machine.GetString(name)) : null) ?? defaultValue;
 
     public bool HasKey(string key) => StoredName(key) is not null;
 
     public void DeleteKey(string key)
     {
         if (StoredName(key) is { } name)
-            Prefs.Delete(name);
+            Prefs.Machine.Delete(name);
     }
 
     /// <summary>Deletes this handler's entries only, known by the salt that their names begin with.</summary>
@@ -34,8 +34,10 @@ public sealed class DefaultSecurePrefsHandler(StorageSettings settings) : ISecur
     {
         // Whole groups of three bytes read the same in Base64 whatever follows them.
         var prefix = Convert.ToBase64String(nameSalt, 0, nameSalt.Length / 3 * 3);
-        foreach (var name in Prefs.Keys.Where(name => name.StartsWith(prefix, StringComparison.Ordinal)).ToList())
-            Prefs.Delete(name);
+        foreach (
+            var name in Prefs.Machine.Keys.Where(name => name.StartsWith(prefix, StringComparison.Ordinal)).ToList()
+        )
+            Prefs.Machine.Delete(name);
     }
 
     public void Save() => Prefs.Save();
@@ -70,7 +72,8 @@ public sealed class DefaultSecurePrefsHandler(StorageSettings settings) : ISecur
         }
     }
 
-    private string? StoredName(string key) => Encrypt(key, isKey: true) is { } name && Prefs.Has(name) ? name : null;
+    private string? StoredName(string key) =>
+        Encrypt(key, isKey: true) is { } name && Prefs.Machine.Has(name) ? name : null;
 
     private StringEncryptor EncryptorFor(byte[] salt) =>
         new(

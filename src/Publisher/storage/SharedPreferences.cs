@@ -18,7 +18,7 @@ public static class SharedPreferences
     public static void SaveData<T>(string key, T data)
     {
         UlmoLog.Log(" >> SharedPreferences :: Save SP :: decrypt data : " + key);
-        Prefs.SetString(key, Encryptor.Encrypt(JsonConvert.SerializeObject(data)));
+        Prefs.Player.SetString(key, Encryptor.Encrypt(JsonConvert.SerializeObject(data)));
         Prefs.Save();
     }
 
@@ -26,10 +26,10 @@ public static class SharedPreferences
     public static bool TryLoadData<T>(string key, out T? data)
     {
         data = default;
-        if (!Prefs.Has(key))
+        if (!Prefs.Player.Has(key))
             return false;
 
-        var stored = Prefs.GetString(key);
+        var stored = Prefs.Player.GetString(key);
         if (TryRead(() => Encryptor.Decrypt(stored), out data))
         {
             UlmoLog.Log(" >> SharedPreferences :: Load SP :: decrypt data : " + key);
@@ -42,7 +42,7 @@ public static class SharedPreferences
     public static void DeleteKey(string key)
     {
         UlmoLog.Log(" >> SharedPreferences :: Delete :: " + key);
-        Prefs.Delete(key);
+        Prefs.Player.Delete(key);
     }
 
     private static bool TryRead<T>(Func<string> json, out T? data)

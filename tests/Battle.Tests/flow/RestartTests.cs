@@ -64,7 +64,7 @@ public sealed class RestartTests : IDisposable
     [InlineData("{\"stageID\":1000001,\"playMode\":1,\"battleSaveData\":{\"wave\":2,\"mainBuilding\":{\"level\":3}}}")]
     public void ADamagedSaveOrAnotherModesStartsTheStageAfreshWithTheProfileIntact(string save)
     {
-        var (_, gold) = PlayUntilKilled(() => Prefs.SetString(SaveSystem.Key, save));
+        var (_, gold) = PlayUntilKilled(() => Prefs.Player.SetString(SaveSystem.Key, save));
         using var game = Restart();
         Assert.Equal(
             (DrivenGame.SecondStage, 1, 1),

@@ -86,12 +86,12 @@ public class WaveEndTests : DrivenGame
     public void GoldPickedUpWhileTheReportIsInFlightIsKeptForTheNext()
     {
         StartEmptyStage();
-        Prefs.SetInt(GoldCounter, 30);
+        Prefs.Player.SetInt(GoldCounter, 30);
         StartNight();
         RunUntil(() => RequestsTo("finish_wave") == 1);
-        Prefs.SetInt(GoldCounter, 35);
+        Prefs.Player.SetInt(GoldCounter, 35);
         AwaitWinPopup();
-        Assert.Equal(5, Prefs.GetInt(GoldCounter));
+        Assert.Equal(5, Prefs.Player.GetInt(GoldCounter));
 
         var banked = GameDataManager.LoginData.gold;
         LoginDataResponse? profile = null;

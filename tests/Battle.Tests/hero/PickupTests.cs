@@ -33,7 +33,7 @@ public class PickupTests : FieldTest
             Assert.False(wood.Node.IsActive);
             Assert.Equal(7 * round, Hero.playerWood.totalWood - before);
         }
-        Assert.Equal(35, Prefs.GetInt($"{ItemIds.Wood}"));
+        Assert.Equal(35, Prefs.Player.GetInt($"{ItemIds.Wood}"));
     }
 
     [Fact]

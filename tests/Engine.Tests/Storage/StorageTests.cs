@@ -17,11 +17,11 @@ public sealed class StorageTests : EngineTest
     public void PreferencesSurviveAKillOneFrameAfterTheChange()
     {
         DataFolder.TryOpen(folder.Location);
-        Prefs.SetInt("wave", 3);
-        Prefs.SetFloat("volume", 1f);
-        Prefs.SetString("seen", "2031-04-05T06:07:08Z");
-        Prefs.SetInt("gone", 1);
-        Prefs.Delete("gone");
+        Prefs.Player.SetInt("wave", 3);
+        Prefs.Player.SetFloat("volume", 1f);
+        Prefs.Player.SetString("seen", "2031-04-05T06:07:08Z");
+        Prefs.Player.SetInt("gone", 1);
+        Prefs.Player.Delete("gone");
         RunFrames();
 
         // What a kill leaves: the file as it is now, with no orderly close.
@@ -31,30 +31,66 @@ public sealed class StorageTests : EngineTest
 
         Assert.Equal(
             (3, 1f, "2031-04-05T06:07:08Z"),
-            (Prefs.GetInt("wave"), Prefs.GetFloat("volume"), Prefs.GetString("seen"))
+            (Prefs.Player.GetInt("wave"), Prefs.Player.GetFloat("volume"), Prefs.Player.GetString("seen"))
         );
-        Assert.False(Prefs.Has("gone"));
-        Assert.Equal("none", Prefs.GetString("wave", "none"));
+        Assert.False(Prefs.Player.Has("gone"));
+        Assert.Equal("none", Prefs.Player.GetString("wave", "none"));
         DataFolder.Close();
     }
 
     [Fact]
-    public void DamagedPreferencesAreSetAsideAndTheDeviceIdOutlivesThem()
+    public void OneDamagedFileOfPreferencesCostsNothingAndTheDeviceIdOutlivesBoth()
     {
         DataFolder.TryOpen(folder.Location);
         var id = Device.Id;
+        Prefs.Player.SetInt("wave", 3);
         foreach (var damage in new[] { "{\"wave\": 3", "" })
         {
             DataFolder.Close();
             File.WriteAllText(folder[Prefs.FileName], damage);
             Assert.True(DataFolder.TryOpen(folder.Location));
-            Assert.Empty(Prefs.Keys);
-            Prefs.SetInt("fresh", 1);
+            Assert.Equal((3, false), (Prefs.Player.GetInt("wave"), Prefs.Player.WasLost));
         }
-
         Assert.Equal("{\"wave\": 3", File.ReadAllText(folder["preferences.json.damaged"]));
         Assert.Equal(2, Logged.Count(line => line.Contains("set aside")));
-        Assert.Equal(id, Device.Id);
+
+        // As a crash leaves them between the two renames.
+        DataFolder.Close();
+        File.Delete(folder[Prefs.FileName]);
+        DataFolder.TryOpen(folder.Location);
+        Assert.Equal((3, false), (Prefs.Player.GetInt("wave"), Prefs.Player.WasLost));
+
+        DataFolder.Close();
+        File.WriteAllText(folder[Prefs.FileName], "torn");
+        File.WriteAllText(folder["preferences.json.spare"], "torn");
+        DataFolder.TryOpen(folder.Location);
+        Assert.Equal((false, true, id), (Prefs.Player.Has("wave"), Prefs.Player.WasLost, Device.Id));
+    }
+
+    [Fact]
+    public void EachServerHasAPlayerOfItsOwnAndTheMachineIsTheSame()
+    {
+        DataFolder.TryOpen(folder.Location);
+        Prefs.Player.SetInt("wave", 3);
+        Prefs.Machine.SetFloat("volume", 0.5f);
+
+        foreach (
+            var (server, wave) in new[]
+            {
+                ("https://a.example", 0),
+                ("https://b.example/town", 0),
+                ("https://A.example/", 7),
+            }
+        )
+        {
+            Prefs.Visit(new Uri(server));
+            Assert.Equal((wave, 0.5f), (Prefs.Player.GetInt("wave"), Prefs.Machine.GetFloat("volume")));
+            Prefs.Player.SetInt("wave", 7);
+        }
+
+        DataFolder.Close();
+        DataFolder.TryOpen(folder.Location);
+        Assert.Equal(3, Prefs.Player.GetInt("wave"));
     }
 
     [Fact]
@@ -64,8 +100,8 @@ public sealed class StorageTests : EngineTest
         using (File.Open(folder["game.lock"], FileMode.Create, FileAccess.ReadWrite, FileShare.None))
         {
             Assert.False(DataFolder.TryOpen(folder.Location));
-            Assert.Equal("es", Prefs.GetString("language"));
-            Prefs.SetString("language", "en");
+            Assert.Equal("es", Prefs.Machine.GetString("language"));
+            Prefs.Machine.SetString("language", "en");
             Prefs.Save();
         }
         Assert.Contains("es", File.ReadAllText(folder[Prefs.FileName]));

@@ -57,7 +57,7 @@ public sealed class BootTests : IDisposable
         File.WriteAllText(folder["enemy.json"], "{\"data\":");
         File.Delete(folder["skill.json"]);
         Directory.CreateDirectory(folder["skill.json.tmp"]);
-        Prefs.SetString("currentLanguageid", "../../secret");
+        Prefs.Machine.SetString("currentLanguageid", "../../secret");
         var empty = new Queue<string>(["", "null"]);
         Http.Intercept = call =>
             call.Url.Contains("/enemy/") && empty.TryDequeue(out var body) ? new HttpAnswer(200, body) : null;
@@ -65,8 +65,8 @@ public sealed class BootTests : IDisposable
         game.Boot();
 
         Assert.Equal(["skill", "enemy", "enemy", "enemy"], Downloads);
-        Assert.False(Prefs.Has("MD5_skill"));
-        Assert.Equal(Digest.Md5(File.ReadAllText(folder["enemy.json"])), Prefs.GetString("MD5_enemy"));
+        Assert.False(Prefs.Machine.Has("MD5_skill"));
+        Assert.Equal(Digest.Md5(File.ReadAllText(folder["enemy.json"])), Prefs.Machine.GetString("MD5_enemy"));
     }
 
     [Theory]
@@ -113,12 +113,12 @@ public sealed class BootTests : IDisposable
     {
         game.Boot();
         Directory.CreateDirectory(folder["preferences.json.tmp"]);
-        Prefs.SetInt("probe", 1);
+        Prefs.Player.SetInt("probe", 1);
         game.RunFor(1);
         Assert.True(game.Shows("cannot be saved"));
 
         game.Tap("Close");
-        Prefs.SetInt("probe", 2);
+        Prefs.Player.SetInt("probe", 2);
         game.RunFor(1);
         Assert.False(game.Shows("cannot be saved"));
     }
@@ -128,8 +128,8 @@ public sealed class BootTests : IDisposable
     [InlineData(StageIds.First + 1, false)]
     public void OnlyASaveOfTheSelectedStageIsResumedAndItKeepsItsSession(int savedStage, bool resumes)
     {
-        Prefs.SetString(SaveSystem.Key, LocalJson.Write(new SaveData { stageID = savedStage }));
-        Prefs.SetString("game_session_id", "earlier");
+        Prefs.Player.SetString(SaveSystem.Key, LocalJson.Write(new SaveData { stageID = savedStage }));
+        Prefs.Player.SetString("game_session_id", "earlier");
         game.Start();
         ExpectBattle();
 
@@ -137,7 +137,7 @@ public sealed class BootTests : IDisposable
         game.RunFrames(2);
         Assert.Equal(resumes ? 0 : 1, PathsOf("play_main_stage").Count);
         Assert.Equal(resumes, HalvoTracking.Instance.game_session_id == "earlier");
-        Assert.Equal(Prefs.GetString("game_session_id"), HalvoTracking.Instance.game_session_id);
+        Assert.Equal(Prefs.Player.GetString("game_session_id"), HalvoTracking.Instance.game_session_id);
     }
 
     [Fact]

@@ -62,7 +62,7 @@ public class RequestTests : EngineTest
     [Fact]
     public void OnlyStorePurchasesNameTheirPurchaseFlow()
     {
-        Prefs.SetString("packId", "pending");
+        Prefs.Player.SetString("packId", "pending");
 
         Protocol_ShopBuy_Request<object>(
             PackageType.DailyPack,

@@ -153,6 +153,6 @@ public sealed class AudioTests : EngineTest
 
         Audio.SetMusic();
         Audio.PlayMusic(SoundName.Boss_BGM);
-        Assert.Equal((0f, 0f), (Audio.musicSource.Volume, Prefs.GetFloat("MusicVolume", 1f)));
+        Assert.Equal((0f, 0f), (Audio.musicSource.Volume, Prefs.Machine.GetFloat("MusicVolume", 1f)));
     }
 }

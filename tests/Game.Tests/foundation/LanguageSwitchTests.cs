@@ -8,7 +8,7 @@ public sealed class LanguageSwitchTests
         using var saves = new TemporaryFolder();
         using var game = new DrivenGame(dataFolder: saves.Location);
         game.SkipToChapter(3);
-        Prefs.SetInt(IAPInGameOffer.SeenKey, 1);
+        Prefs.Player.SetInt(IAPInGameOffer.SeenKey, 1);
         game.Boot();
         var bot = new Bot(game);
         bot.PlayUntil(() => Clock.RealTime > 15 && Bot.IsInBattle && Bot.CanTap(game.Battle.startWaveButton));

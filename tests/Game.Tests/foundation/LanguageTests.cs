@@ -21,7 +21,7 @@ public sealed class LanguageTests : DrivenGame
     [Fact]
     public void A_stored_id_that_is_no_language_never_reaches_a_file_name()
     {
-        Prefs.SetString("currentLanguageid", "../../secrets");
+        Prefs.Machine.SetString("currentLanguageid", "../../secrets");
         Assert.Equal("en", LOCHelper.CurrentLanguageID);
     }
 
@@ -33,7 +33,7 @@ public sealed class LanguageTests : DrivenGame
     {
         var popup = OpenPopup();
         Http.Intercept = _ => new HttpAnswer(200, French);
-        Prefs.SetString("MD5_localization_fr", "hash");
+        Prefs.Machine.SetString("MD5_localization_fr", "hash");
         if (kept is not null)
             DataFolder.TryWriteText("localization_fr.json", kept);
 
@@ -52,7 +52,7 @@ public sealed class LanguageTests : DrivenGame
     {
         var buttons = OpenPopup().buttonLanguageElements;
         Http.Intercept = _ => new HttpAnswer(200, French);
-        Prefs.SetString("MD5_localization_en", "hash");
+        Prefs.Machine.SetString("MD5_localization_en", "hash");
         DataFolder.TryWriteText(
             "localization_en.json",
             """{"error_code":0,"data":{"config":[{"Key_Dev":"UI_LANGUAGE","English":"Tongue"}]}}"""

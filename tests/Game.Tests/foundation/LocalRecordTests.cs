@@ -80,7 +80,7 @@ public class LocalRecordTests : EngineTest
     [Fact]
     public void ADamagedPlayerRecordGivesANewOneAndNoPasswordIsEverStored()
     {
-        Prefs.SetString("dataCreatePlayer", "{broken");
+        Prefs.Player.SetString("dataCreatePlayer", "{broken");
 
         var record = UtilityGame.LoadDataCreatePlayer();
         Assert.Equal(-1, record.testSegment);
@@ -88,9 +88,9 @@ public class LocalRecordTests : EngineTest
         (record.password, record.numberAds) = ("hunter2", 4);
         UtilityGame.SaveUserData(record);
 
-        Assert.Contains("\"password\":\"\"", Prefs.GetString("dataCreatePlayer"));
+        Assert.Contains("\"password\":\"\"", Prefs.Player.GetString("dataCreatePlayer"));
         Assert.Equal(4, UtilityGame.LoadDataCreatePlayer().numberAds);
-        Assert.Equal("{broken", Prefs.GetString("dataCreatePlayer_damaged"));
+        Assert.Equal("{broken", Prefs.Player.GetString("dataCreatePlayer_damaged"));
     }
 
     [Theory]
@@ -100,17 +100,17 @@ public class LocalRecordTests : EngineTest
     [InlineData(null, 0)]
     public void DailyFlagsClearOnALaterDayOrWhenTheLastDayIsUnreadable(int? lastResetInDays, int flagAfter)
     {
-        Prefs.SetString(
+        Prefs.Player.SetString(
             "LastResetDate",
             lastResetInDays is { } days ? $"{Clock.LocalNow.Date.AddDays(days).Ticks}" : "yesterday"
         );
-        Prefs.SetInt("FIRST_OPEN_DC", 1);
+        Prefs.Player.SetInt("FIRST_OPEN_DC", 1);
 
         Place(new DailyResetPrefs());
-        Assert.Equal(flagAfter, Prefs.GetInt("FIRST_OPEN_DC"));
+        Assert.Equal(flagAfter, Prefs.Player.GetInt("FIRST_OPEN_DC"));
 
-        Prefs.SetInt("FIRST_OPEN_DC", 1);
+        Prefs.Player.SetInt("FIRST_OPEN_DC", 1);
         Place(new DailyResetPrefs());
-        Assert.Equal(1, Prefs.GetInt("FIRST_OPEN_DC"));
+        Assert.Equal(1, Prefs.Player.GetInt("FIRST_OPEN_DC"));
     }
 }

@@ -21,7 +21,7 @@ public sealed class AuthenticationTests : ScriptedServerTest
         );
         Assert.True(SharedPreferences.TryLoadData<UlmoData>("UlmoData", out var stored));
         Assert.Equal(("secret-token", IdType.Guest), (stored!.AuthInfo!.AccessToken, stored.LastAuthType));
-        Assert.DoesNotContain("secret-token", Prefs.GetString("UlmoData"));
+        Assert.DoesNotContain("secret-token", Prefs.Player.GetString("UlmoData"));
         // The device's id is a guest's only secret.
         Assert.DoesNotContain(Logged, line => line.Contains(Device.Id) || line.Contains("secret-token"));
     }
@@ -73,26 +73,26 @@ public sealed class AuthenticationTests : ScriptedServerTest
     [InlineData("not a record", "")]
     public void AStoredRecordThatDoesNotDecryptIsReadAsJsonOrStartedAfresh(string stored, string userId)
     {
-        Prefs.SetString("UlmoData", stored);
+        Prefs.Player.SetString("UlmoData", stored);
         Assert.Equal(userId, UlmoDataStorage.UserId);
     }
 
     [Fact]
     public void SecurePreferencesNeverFallBackToPlainTextNorTouchOtherKeys()
     {
-        Prefs.SetString("gamedata.json", "battle");
-        var before = Prefs.Keys.ToList();
+        Prefs.Machine.SetString("gamedata.json", "battle");
+        var before = Prefs.Machine.Keys.ToList();
 
         new DefaultSecurePrefsHandler(new StorageSettings { PrefsIV = "too short" }).SetString("name", "value");
-        Assert.Equal(before, Prefs.Keys);
+        Assert.Equal(before, Prefs.Machine.Keys);
 
         SecurePrefs.SetFloat("share", 0.5f);
         Assert.Equal(0.5f, SecurePrefs.GetFloat("share", 0));
-        Prefs.SetString(Prefs.Keys.Except(before).Single(), "AAAA");
+        Prefs.Machine.SetString(Prefs.Machine.Keys.Except(before).Single(), "AAAA");
         Assert.Equal("default", SecurePrefs.GetString("share", "default"));
 
         SecurePrefs.DeleteAll();
-        Assert.Equal(before, Prefs.Keys);
+        Assert.Equal(before, Prefs.Machine.Keys);
     }
 
     private static HttpAnswer Token(string token, int lifetime) =>

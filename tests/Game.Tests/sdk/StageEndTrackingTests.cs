@@ -21,7 +21,7 @@ public sealed class StageEndTrackingTests : DrivenGame
             {
                 MapInitializer.instance.gameTimer.timer = battle.Seconds;
                 EventTracking.instance.Track_Stage_End(SelectedMap.Stage, battle.Result);
-                return Prefs.GetInt("needShowStarterPack");
+                return Prefs.Player.GetInt("needShowStarterPack");
             }
         );
         RunFrames();

@@ -16,7 +16,7 @@ public class GuideTests : DrivenGame
             edit?.Invoke(player);
         });
         PlayerDataPrefabs.NumberTutBattle = 999;
-        Prefs.SetInt(NewFeaturePopup.keyUnlockNewStage, stageId);
+        Prefs.Player.SetInt(NewFeaturePopup.keyUnlockNewStage, stageId);
         Boot();
     }
 
@@ -44,13 +44,14 @@ public class GuideTests : DrivenGame
     {
         SkipToChapter(5);
         foreach (var id in SkillGenerator.LateSkills)
-            Prefs.Delete($"{NewSkillNews.Preference}{id}");
+            Prefs.Player.Delete($"{NewSkillNews.Preference}{id}");
         PlayerDataPrefabs.NumberTutBattle = 999;
         Boot();
         var first = ReadNews();
         // What he takes in the night is no news in the morning.
         var taken = GameDataManager.skill.activeSkills.Find(skill =>
-            SkillGenerator.LateSkills.Contains(skill.id) && Prefs.GetInt($"{NewSkillNews.Preference}{skill.id}") == 0
+            SkillGenerator.LateSkills.Contains(skill.id)
+            && Prefs.Player.GetInt($"{NewSkillNews.Preference}{skill.id}") == 0
         )!;
         SkillGenerator.Instance.Take(taken);
         WinNight();

@@ -149,13 +149,13 @@ public class LobbyTests : DrivenGame
     {
         StartBattle();
         var (popup, progress) = (Lobby.newFeaturePopup, GameDataManager.LoginData.dataStage);
-        Prefs.SetInt(NewFeaturePopup.keyUnlockNewStage, progress.idStageCurrent);
+        Prefs.Player.SetInt(NewFeaturePopup.keyUnlockNewStage, progress.idStageCurrent);
         popup.CheckUnlockNewStage();
         Assert.True(popup.active && NewFeaturePopup.IsChapterNew);
         popup.Hide();
         Assert.False(NewFeaturePopup.IsChapterNew);
 
-        Prefs.SetInt(NewFeaturePopup.keyUnlockNewStage, progress.idStageCurrent = 1999999);
+        Prefs.Player.SetInt(NewFeaturePopup.keyUnlockNewStage, progress.idStageCurrent = 1999999);
         var isClosed = false;
         popup.CheckUnlockNewStage(() => isClosed = true);
         Assert.Equal((true, false, false), (isClosed, popup.active, NewFeaturePopup.IsChapterNew));

@@ -222,7 +222,7 @@ public class MissionTests : DrivenGame
     public void TheRookieGiftsOpenByThemselvesOnce()
     {
         StartBattle(FifthStage);
-        Prefs.SetInt(FirstOpenRockie.KEY, 0);
+        Prefs.Player.SetInt(FirstOpenRockie.KEY, 0);
         foreach (var opens in (bool[])[true, false])
         {
             Home.ShowIAPAndEvent();

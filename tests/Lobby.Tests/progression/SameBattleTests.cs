@@ -258,7 +258,7 @@ public sealed class SameBattleTests : IDisposable
             $"kills {map.mobKilled} {map.eliteKilled} {map.bossKilled}",
             $"health {hero.playerHealth.maxHP} {hero.playerHealth.HP}, attack {hero.GetOwnerBaseDamage():0.##} {hero.go_power_up.IsActive}",
             $"counts {tracking.revive_count_game} {tracking.trade_count_game} {tracking.game_session_start_gem}",
-            $"starts {Prefs.GetInt("KWB_StartStageCount") - trialsPlayed}",
+            $"starts {Prefs.Player.GetInt("KWB_StartStageCount") - trialsPlayed}",
             $"revives {battle.playerReviveChecking.stack}, quick {QuickReviveTrader.active_quickrevive_trader}",
             $"pity {mods.countEpic} {mods.countLegend} {mods.pity_epic_threshold} {mods.player_xp_multi}",
             $"free build {Town.IsNextBuildFree}",

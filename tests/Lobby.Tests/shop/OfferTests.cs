@@ -191,8 +191,8 @@ public sealed class OfferTests : DrivenGame
     public void CombatCareFollowsADefeatOfFiveToFifteenMinutes(int seconds, int? expiresIn, bool isAllowed)
     {
         StartWithOffers(2, [], player => player.Deeds[Deed.Purchase] = 1);
-        Prefs.SetInt(ValuePackControl.TIME_END_STAGE, seconds);
-        Prefs.SetInt(ValuePackControl.COMBAT_CARE_EXPIRY, (int?)(Clock.UnixSeconds + expiresIn) ?? -1);
+        Prefs.Player.SetInt(ValuePackControl.TIME_END_STAGE, seconds);
+        Prefs.Player.SetInt(ValuePackControl.COMBAT_CARE_EXPIRY, (int?)(Clock.UnixSeconds + expiresIn) ?? -1);
         Assert.Equal(isAllowed, ValuePackControl.CanShowCombatCarePack);
     }
 

@@ -36,7 +36,7 @@ public sealed class PackGrantTests : DrivenGame
         RunFor(3);
         foreach (var (product, packId) in ((string, int)[])[("gems_80", 2360001), ("chapter_pack_1", 2310001)])
         {
-            Prefs.SetString(Protocol_Set.PendingPriceKey, $"store_{packId}");
+            Prefs.Player.SetString(Protocol_Set.PendingPriceKey, $"store_{packId}");
             IAPManager.Instance.callbackRestore($"duskmere.{product}");
             RunFor(1);
         }
@@ -57,8 +57,8 @@ public sealed class PackGrantTests : DrivenGame
     public void AProductSendsItsOwnGrantOrNothing(string product, int campaignPack, string? path, string? body)
     {
         StartEmptyTown();
-        Prefs.SetInt(IAPManager.LastCampaignKey, 7);
-        Prefs.SetInt(IAPManager.LastCampaignPackKey, campaignPack);
+        Prefs.Player.SetInt(IAPManager.LastCampaignKey, 7);
+        Prefs.Player.SetInt(IAPManager.LastCampaignPackKey, campaignPack);
         Requests.Clear();
         IAPManager.Instance.callbackRestore(product);
         RunFor(1);
@@ -66,6 +66,6 @@ public sealed class PackGrantTests : DrivenGame
         var sent = Requests.Find(call => call.Method == HttpMethod.Post);
         Assert.Equal(path, sent?.Url.Split('/')[^1]);
         Assert.Contains(body ?? "", sent?.BodyText ?? "");
-        Assert.Equal(product.StartsWith("com.") ? -1 : 7, Prefs.GetInt(IAPManager.LastCampaignKey));
+        Assert.Equal(product.StartsWith("com.") ? -1 : 7, Prefs.Player.GetInt(IAPManager.LastCampaignKey));
     }
 }

@@ -64,7 +64,7 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
     public void TheAdFreeCardIntroducesItselfOnceAndGoesWhenBought()
     {
         StartEmptyTown();
-        Prefs.Delete(IAPInGameOffer.SeenKey);
+        Prefs.Player.Delete(IAPInGameOffer.SeenKey);
         var offer = Battle.iapInGameOffer;
         offer.Show();
         RunUntil(() => Shows("$11.99"), 5);

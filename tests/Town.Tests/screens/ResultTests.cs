@@ -27,7 +27,7 @@ public class ResultTests : DrivenGame
     {
         StartEmptyStage(waves: 2);
         WinNight();
-        Prefs.SetInt($"{ItemIds.Gold}", 30);
+        Prefs.Player.SetInt($"{ItemIds.Gold}", 30);
         LoseNight();
         Assert.True(Shows("Wave 2/2"));
         Assert.Equal(ServerGold, GameDataManager.LoginData.gold);
@@ -188,7 +188,7 @@ public class ResultTests : DrivenGame
         var last = Server.Tables.Stages[^1].stageID;
         StartEmptyStage(waves: 1, last);
         GameDataManager.LoginData.purchaseCount = 1;
-        Prefs.SetInt(ValuePackControl.TIME_END_STAGE, 400);
+        Prefs.Player.SetInt(ValuePackControl.TIME_END_STAGE, 400);
         Assert.True(ValuePackControl.CanShowCombatCarePack);
         GameDataManager.dailyChallengeData = new() { ticket = 2 };
         var session = HalvoTracking.Instance.game_session_id;

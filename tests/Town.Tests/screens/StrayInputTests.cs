@@ -17,7 +17,7 @@ public class StrayInputTests : DrivenGame
     public void ThePauseKeyWaitsForTheFirstDay()
     {
         Server.EditNewPlayers(player => player.Campaign.Current = player.Campaign.Selected = SecondStage);
-        Prefs.SetInt(NewFeaturePopup.keyUnlockNewStage, SecondStage);
+        Prefs.Player.SetInt(NewFeaturePopup.keyUnlockNewStage, SecondStage);
         Boot();
         // The gap between the chapter's announcement and the day, with nothing over the town.
         RunUntil(() => Lobby.newFeaturePopup.active);

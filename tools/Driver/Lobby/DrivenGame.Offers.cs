@@ -32,7 +32,7 @@ public partial class DrivenGame
     /// <summary>Boots as a player with a purchase behind him, at level 20 and after a long defeat.</summary>
     public void StartWithValuePacks()
     {
-        Prefs.SetInt(ValuePackControl.TIME_END_STAGE, 400);
+        Prefs.Player.SetInt(ValuePackControl.TIME_END_STAGE, 400);
         StartWithOffers(
             5,
             [],

@@ -141,7 +141,7 @@ internal static class BattleScreenSamples
     private static void WaveWon(DrivenGame game)
     {
         game.StartBattle(DrivenGame.SecondStage, DrivenGame.Row(1, mob: -1), DrivenGame.Row(2));
-        Prefs.SetInt($"{ItemIds.Gold}", 45);
+        Prefs.Player.SetInt($"{ItemIds.Gold}", 45);
         game.StartNight();
         game.RunUntil(UIUtils.SharedInstance.isPopupActive<WinWavePopup>);
     }
@@ -150,7 +150,7 @@ internal static class BattleScreenSamples
     private static void Victory(DrivenGame game)
     {
         game.StartBattle(DrivenGame.SecondStage, DrivenGame.Row(1, mob: -1));
-        Prefs.SetInt($"{ItemIds.Gold}", 45);
+        Prefs.Player.SetInt($"{ItemIds.Gold}", 45);
         game.WinNight();
         game.AwaitEndScreen();
     }
@@ -163,7 +163,7 @@ internal static class BattleScreenSamples
         );
         game.StartBattle(DrivenGame.SecondStage, DrivenGame.Row(1, mob: -1), DrivenGame.Row(2), DrivenGame.Row(3));
         game.WinNight();
-        Prefs.SetInt($"{ItemIds.Gold}", 45);
+        Prefs.Player.SetInt($"{ItemIds.Gold}", 45);
         game.LoseNight();
     }
 

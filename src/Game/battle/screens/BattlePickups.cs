@@ -11,7 +11,7 @@ public static class BattlePickups
     /// <summary>An item id and an amount, before they are counted.</summary>
     public static event Action<int, int>? Added;
 
-    public static int Pending(int itemId) => Prefs.GetInt($"{itemId}");
+    public static int Pending(int itemId) => Prefs.Player.GetInt($"{itemId}");
 
     public static void Add(int itemId, int amount)
     {
@@ -19,7 +19,7 @@ public static class BattlePickups
         if (itemId == ItemIds.Gold && GameDataManager.Instance.playMode == PlayMode.GoldMine)
             MinesController.Instance.unpaidGold += amount;
         else
-            Prefs.SetInt($"{itemId}", Pending(itemId) + amount);
+            Prefs.Player.SetInt($"{itemId}", Pending(itemId) + amount);
     }
 
     /// <summary>
@@ -28,26 +28,26 @@ public static class BattlePickups
     /// </summary>
     public static void BeginNight()
     {
-        Prefs.SetInt($"{ItemIds.Wood}", 0);
+        Prefs.Player.SetInt($"{ItemIds.Wood}", 0);
         if (GameDataManager.IsCampaign)
-            Prefs.SetString(SecuredKey, LocalJson.Write(Counters));
+            Prefs.Player.SetString(SecuredKey, LocalJson.Write(Counters));
     }
 
     /// <summary>What has been found so far is the player's, even if he gives the night up.</summary>
     public static void Secure()
     {
-        if (Prefs.Has(SecuredKey))
-            Prefs.SetString(SecuredKey, LocalJson.Write(Counters));
+        if (Prefs.Player.Has(SecuredKey))
+            Prefs.Player.SetString(SecuredKey, LocalJson.Write(Counters));
     }
 
     /// <summary>The night is decided, and stored with all that was found.</summary>
-    public static void EndNight() => Prefs.Delete(SecuredKey);
+    public static void EndNight() => Prefs.Player.Delete(SecuredKey);
 
     /// <summary>A morning is taken up again.</summary>
     public static void GiveUpNight()
     {
-        foreach (var (id, amount) in LocalJson.Read<Dictionary<int, int>>(Prefs.GetString(SecuredKey)) ?? [])
-            Prefs.SetInt($"{id}", amount);
+        foreach (var (id, amount) in LocalJson.Read<Dictionary<int, int>>(Prefs.Player.GetString(SecuredKey)) ?? [])
+            Prefs.Player.SetInt($"{id}", amount);
         EndNight();
         GameDataManager.ShowBalances();
     }
@@ -65,7 +65,7 @@ public static class BattlePickups
             item_list = [.. Items.Select(id => new InforItemDrop { item_id = id, value = Pending(id) })],
             claim_id = Guid.NewGuid().ToString("N"),
         };
-        Prefs.SetString(OpenClaimKey, LocalJson.Write(claim));
+        Prefs.Player.SetString(OpenClaimKey, LocalJson.Write(claim));
         Prefs.Save();
         return claim;
     }
@@ -78,9 +78,9 @@ public static class BattlePickups
     {
         if (OpenClaim?.claim_id != claim.claim_id)
             return;
-        Prefs.Delete(OpenClaimKey);
+        Prefs.Player.Delete(OpenClaimKey);
         foreach (var item in claim.item_list)
-            Prefs.SetInt($"{item.item_id}", Math.Max(Pending(item.item_id) - item.value, 0));
+            Prefs.Player.SetInt($"{item.item_id}", Math.Max(Pending(item.item_id) - item.value, 0));
         Secure();
         GameDataManager.ShowBalances();
     }
@@ -104,5 +104,5 @@ public static class BattlePickups
 
     private static Dictionary<int, int> Counters => Items.ToDictionary(id => id, Pending);
 
-    private static EnemyDropRw? OpenClaim => LocalJson.Read<EnemyDropRw>(Prefs.GetString(OpenClaimKey));
+    private static EnemyDropRw? OpenClaim => LocalJson.Read<EnemyDropRw>(Prefs.Player.GetString(OpenClaimKey));
 }

@@ -5,7 +5,7 @@ public static class DataFileCache
 {
     /// <summary>The kept text if its recorded hash is exactly the listed one. The file itself is not hashed again.</summary>
     public static string? Find(ConfigData listed) =>
-        Prefs.GetString(HashKey(listed.name)) == listed.md5 ? Peek(listed.name) : null;
+        Prefs.Machine.GetString(HashKey(listed.name)) == listed.md5 ? Peek(listed.name) : null;
 
     /// <summary>The kept text, current or not.</summary>
     public static string? Peek(string name) => DataFolder.ReadText(FileName(name));
@@ -14,9 +14,9 @@ public static class DataFileCache
     public static void Keep(string name, string text)
     {
         if (DataFolder.TryWriteText(FileName(name), text))
-            Prefs.SetString(HashKey(name), Protocol_Set.CalculateMD5Hash(text));
+            Prefs.Machine.SetString(HashKey(name), Protocol_Set.CalculateMD5Hash(text));
         else
-            Prefs.Delete(HashKey(name));
+            Prefs.Machine.Delete(HashKey(name));
     }
 
     /// <summary>Hands over a table from its kept copy, or else from one try at downloading it.</summary>

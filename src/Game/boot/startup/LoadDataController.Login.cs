@@ -159,7 +159,7 @@ public sealed partial class LoadDataController
         }
         // A resume during the login fails by the throttle and raises the dialog, while the first login is still on its way.
         networkErrorPanel.Hide();
-        Prefs.SetString("user_id", response.data.playerID);
+        Prefs.Player.SetString("user_id", response.data.playerID);
         GameDataManager.UpdateLoginData(response);
         Tracking.TrackLoginSuccess();
         doneSteps.Add(LOGIN_GAMESERVER);

@@ -93,7 +93,7 @@ public sealed partial class LoadDataController : Component
         GameDataManager.Instance.isLoadStageProgress = resumes;
         if (resumes)
         {
-            Tracking.game_session_id = Prefs.GetString(HalvoTracking.GameSessionKey);
+            Tracking.game_session_id = Prefs.Player.GetString(HalvoTracking.GameSessionKey);
             // The game may have ended before its very first session came.
             if (Tracking.game_session_id == "")
                 Protocol_Set.OpenPlaySession();
@@ -188,6 +188,8 @@ public sealed partial class LoadDataController : Component
         Tracking.Track_1st_Loading_Complete();
         isFinishLoadDataFromServer = true;
         ChooseBattle();
+        if (Prefs.Machine.WasLost || Prefs.Player.WasLost)
+            Protocol_Set.Instance.TellLost();
         LoadSideKicks();
     }
 

@@ -17,8 +17,8 @@ public sealed class LoadingScenePanel : Panel
 
     public int typeLoading
     {
-        get => Prefs.GetInt(LookPreference);
-        set => Prefs.SetInt(LookPreference, value);
+        get => Prefs.Machine.GetInt(LookPreference);
+        set => Prefs.Machine.SetInt(LookPreference, value);
     }
 
     public void OnSetLoadingPanel(int type)
@@ -41,14 +41,14 @@ public sealed class LoadingScenePanel : Panel
     public override void Hide()
     {
         if (Node.IsActive)
-            Prefs.SetInt(TipPreference, Prefs.GetInt(TipPreference) + 1);
+            Prefs.Machine.SetInt(TipPreference, Prefs.Machine.GetInt(TipPreference) + 1);
         base.Hide();
     }
 
     private void ShowTip()
     {
         var tips = GameDataManager.LoginData is { dataStage.endStage: true } ? Tips : Tips - 1;
-        usualTip.Node.Says($"UI_LOADING_TIP_{Prefs.GetInt(TipPreference) % tips}");
+        usualTip.Node.Says($"UI_LOADING_TIP_{Prefs.Machine.GetInt(TipPreference) % tips}");
     }
 
     [Template("Popups/LoadingScenePanel")]

@@ -57,8 +57,8 @@ public class CRMManager : SingletonMonoDontDestroy<CRMManager>
 
     public static void SaveCRMLocalData()
     {
-        Prefs.SetString(nameof(CRMTriggerCount), WireJson.Write(CRMTriggerCount));
-        Prefs.SetString(nameof(CRMTriggerData), WireJson.Write(CRMTriggerData));
+        Prefs.Player.SetString(nameof(CRMTriggerCount), WireJson.Write(CRMTriggerCount));
+        Prefs.Player.SetString(nameof(CRMTriggerData), WireJson.Write(CRMTriggerData));
     }
 
     public static int GetCRMCountPurchase(int campaignID) => CRMTriggerData.GetValueOrDefault(campaignID + Purchased);
@@ -114,7 +114,7 @@ public class CRMManager : SingletonMonoDontDestroy<CRMManager>
     }
 
     private static Dictionary<string, int> Load(string preference) =>
-        Protocol_Set.Read<Dictionary<string, int>>(Prefs.GetString(preference)) ?? [];
+        Protocol_Set.Read<Dictionary<string, int>>(Prefs.Player.GetString(preference)) ?? [];
 
     [LobbySetUp]
     private static void SetUp(TitleScreenController lobby)

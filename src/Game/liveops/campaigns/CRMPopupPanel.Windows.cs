@@ -5,7 +5,7 @@ namespace kwb;
 // Whether a campaign may be shown, or shown again.
 public sealed partial class CRMPopupPanel
 {
-    private static int StagesStarted => Prefs.GetInt("KWB_StartStageCount");
+    private static int StagesStarted => Prefs.Player.GetInt("KWB_StartStageCount");
 
     public static bool CheckValid(CRMCampaignData campaign) =>
         campaign is { IsReviveOffer: false, IsPurchased: false }
@@ -38,7 +38,7 @@ public sealed partial class CRMPopupPanel
     }
 
     public bool CheckRepopup(CRMCampaignData campaign) =>
-        campaign is { IsRunning: true, campaignRepopupMainMenu: true } && !queuePopupShow.Contains(campaign);
+        campaign is { IsRunning: true, campaignRepopupMainMenu: true } && !queuePopupShow.Exists(campaign.IsSame);
 
     /// <summary>A figure that was never noted compares as false, and so holds nothing back.</summary>
     private static bool HoldsBack(CRMCampaignData campaign, CRMCampaignRepeatCondition condition) =>

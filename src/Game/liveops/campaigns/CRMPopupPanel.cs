@@ -32,7 +32,7 @@ public sealed partial class CRMPopupPanel : Panel, IBrowsingPopup
     /// <param name="multiplePopup">Lets the player page through the other active ones.</param>
     public void CheckAndShowCampaign(CRMCampaignData data, bool multiplePopup, Action? closeCB)
     {
-        crmIndex = multiplePopup ? CRMManager.activeCampaignData.IndexOf(data) : -1;
+        crmIndex = multiplePopup ? CRMManager.activeCampaignData.FindIndex(data.IsSame) : -1;
         ShowOne(
             data,
             () =>
@@ -69,7 +69,7 @@ public sealed partial class CRMPopupPanel : Panel, IBrowsingPopup
         foreach (var campaign in CRMManager.Campaigns)
         {
             tempCurrentCRMData = campaign;
-            if (!queuePopupShow.Contains(campaign) && isDue(campaign))
+            if (!queuePopupShow.Exists(campaign.IsSame) && isDue(campaign))
                 queuePopupShow.Add(campaign);
         }
         tempCurrentCRMData = null;

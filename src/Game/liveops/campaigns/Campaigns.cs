@@ -10,6 +10,9 @@ public static class Campaigns
         /// <summary>It belongs beside the revive and the trader's services, and never opens by itself.</summary>
         public bool IsReviveOffer => campaign.campaignAppearLocation is ["B"];
 
+        /// <summary>Each fetch brings the campaigns as new records.</summary>
+        public bool IsSame(CRMCampaignData other) => campaign.campaignID == other.campaignID;
+
         public bool IsPurchased => campaign.Noted(CRMManager.Purchased) is not null;
         public bool WasShown => campaign.Noted(CRMManager.FirstShown) is not null;
         public bool IsRunning => campaign is { WasShown: true, IsPurchased: false, MinutesLeft: > 0 };

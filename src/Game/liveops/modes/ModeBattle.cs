@@ -85,6 +85,6 @@ public static class ModeBattle
         SaveSystem.Switch(BattlePrefs.UseStored);
         (Store.playMode, SelectedMap.Stage, Store.difficultyModifiers) = (PlayMode.Normal, stage, []);
         Store.isLoadStageProgress = true;
-        HalvoTracking.Instance.game_session_id = Prefs.GetString(HalvoTracking.GameSessionKey);
+        HalvoTracking.Instance.game_session_id = Prefs.Player.GetString(HalvoTracking.GameSessionKey);
     }
 }

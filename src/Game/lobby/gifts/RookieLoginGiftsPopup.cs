@@ -14,7 +14,7 @@ public sealed class RookieLoginGiftsPopup : EventPopup
     public override void Show()
     {
         // Who has looked today, by himself or not, need not be shown it again.
-        Prefs.SetInt(FirstOpenRockie.KEY, 1);
+        Prefs.Player.SetInt(FirstOpenRockie.KEY, 1);
         base.Show();
     }
 

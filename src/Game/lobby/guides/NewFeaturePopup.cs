@@ -42,7 +42,7 @@ public sealed partial class NewFeaturePopup : Panel
 
     /// <summary>The last victory opened the furthest chapter, or ended the campaign, and that has not been announced.</summary>
     public static bool IsChapterNew =>
-        Prefs.GetInt(keyUnlockNewStage, NoStage) == Progress.idStageCurrent + (Progress.endStage ? 1 : 0);
+        Prefs.Player.GetInt(keyUnlockNewStage, NoStage) == Progress.idStageCurrent + (Progress.endStage ? 1 : 0);
 
     private static DataStage Progress => GameDataManager.LoginData.dataStage;
 
@@ -73,7 +73,7 @@ public sealed partial class NewFeaturePopup : Panel
         // Whoever quits before he has read it is told again.
         void Finish()
         {
-            Prefs.SetInt(keyUnlockNewStage, NoStage);
+            Prefs.Player.SetInt(keyUnlockNewStage, NoStage);
             closeCB?.Invoke();
         }
     }

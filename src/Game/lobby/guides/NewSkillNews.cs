@@ -23,7 +23,7 @@ public static class NewSkillNews
     }
 
     private static bool IsNews(ActiveSkill skill) =>
-        SkillGenerator.LateSkills.Contains(skill.id) && Prefs.GetInt($"{Preference}{skill.id}") == 0;
+        SkillGenerator.LateSkills.Contains(skill.id) && Prefs.Player.GetInt($"{Preference}{skill.id}") == 0;
 
     /// <summary>Asks only now which is next, since a night may have passed.</summary>
     private static void Announce(TitleScreenController lobby)
@@ -42,5 +42,5 @@ public static class NewSkillNews
             MarkKnown(skill);
     }
 
-    private static void MarkKnown(ActiveSkill skill) => Prefs.SetInt($"{Preference}{skill.id}", 1);
+    private static void MarkKnown(ActiveSkill skill) => Prefs.Player.SetInt($"{Preference}{skill.id}", 1);
 }

@@ -107,7 +107,9 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
 
     public bool isFirstTimePlay() =>
         PlayerDataPrefabs.NumberTutBattle == 0
-        || (AppInfo.Version.Equals("5.1.2", StringComparison.Ordinal) && Prefs.GetInt("AndroidVersion_512") == 0);
+        || (
+            AppInfo.Version.Equals("5.1.2", StringComparison.Ordinal) && Prefs.Player.GetInt("AndroidVersion_512") == 0
+        );
 
     private void AnnounceNext()
     {
@@ -172,7 +174,7 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
     {
         var asksForRating =
             !hasAskedForRating
-            && Prefs.GetInt(RatePopup.CountKey) == 1
+            && Prefs.Machine.GetInt(RatePopup.CountKey) == 1
             && GameDataManager.LoginData.dataStage.idStageCurrent == RatePromptStage;
         if (!asksForRating)
         {

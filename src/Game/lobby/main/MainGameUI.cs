@@ -123,7 +123,7 @@ public sealed partial class MainGameUI : Component
             this.StartDelayMethod(0.2f, guides.ShowFeatureUnlockInQueue);
             return;
         }
-        if (Prefs.GetInt(BottomTab.SoftTutorialKey) == 1)
+        if (Prefs.Player.GetInt(BottomTab.SoftTutorialKey) == 1)
             handTutorial.SetPosition(startBtn.Box);
         TitleScreenController.LoadMonthlyCards();
     }
@@ -160,7 +160,7 @@ public sealed partial class MainGameUI : Component
         var isDue =
             RewardEvents.AnyClaimable(EventType.RookieLoginGifts)
             && GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_ROOKIEGIFT)
-            && Prefs.GetInt(FirstOpenRockie.KEY) == 0;
+            && Prefs.Player.GetInt(FirstOpenRockie.KEY) == 0;
         if (isDue)
             Lobby.rookieLoginGiftsPopup.Show();
     }

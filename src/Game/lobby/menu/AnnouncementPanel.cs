@@ -20,7 +20,7 @@ public sealed class AnnouncementPanel : Panel, IBrowsingPopup
     public Node des = null!,
         noti = null!;
 
-    public static bool IsUnread => Prefs.GetInt(keyTriggerNoti) == 0;
+    public static bool IsUnread => Prefs.Player.GetInt(keyTriggerNoti) == 0;
 
     public override void Show()
     {
@@ -42,7 +42,7 @@ public sealed class AnnouncementPanel : Panel, IBrowsingPopup
     {
         noti.Hide();
         Lobby.menuPanel.notiMenuController.SetNotiByIndex(MenuPanel.AnnouncementBadge, false);
-        Prefs.SetInt(keyTriggerNoti, 1);
+        Prefs.Player.SetInt(keyTriggerNoti, 1);
     }
 
     /// <summary>Words the notice, and answers whether the season still runs.</summary>
@@ -96,10 +96,10 @@ public sealed class AnnouncementPanel : Panel, IBrowsingPopup
 
     private static void ForgetEarlierNotice(string season)
     {
-        if (Prefs.GetString(SeasonKey) == season)
+        if (Prefs.Player.GetString(SeasonKey) == season)
             return;
-        Prefs.SetString(SeasonKey, season);
-        Prefs.Delete(keyTriggerNoti);
+        Prefs.Player.SetString(SeasonKey, season);
+        Prefs.Player.Delete(keyTriggerNoti);
     }
 
     private static string DateOf(long unixSeconds)

@@ -28,12 +28,12 @@ public sealed class RatePopup : Panel
         AudioManager.Instance.PlaySound(SoundName.Popup_Show);
         Rate(BestScore);
         DirectlyOpen();
-        Prefs.SetInt(CountKey, Prefs.GetInt(CountKey) + 1);
+        Prefs.Machine.SetInt(CountKey, Prefs.Machine.GetInt(CountKey) + 1);
     }
 
     public void OnSubmit()
     {
-        Prefs.SetInt(CountKey, Answered);
+        Prefs.Machine.SetInt(CountKey, Answered);
         Hide();
         if (rateScore > MiddlingScore)
             DirectlyOpen();

@@ -18,7 +18,7 @@ public sealed class LoadStageProgressPopup : Panel
 
     public void OnContinue()
     {
-        HalvoTracking.Instance.game_session_id = Prefs.GetString(HalvoTracking.GameSessionKey, "something");
+        HalvoTracking.Instance.game_session_id = Prefs.Player.GetString(HalvoTracking.GameSessionKey, "something");
         AudioManager.Instance.FadeOutMusic(1);
         GameDataManager.Instance.isLoadStageProgress = true;
         SaveSystem.data.countContinueCP--;

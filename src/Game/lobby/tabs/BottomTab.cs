@@ -146,7 +146,7 @@ public sealed class BottomTab : Component
 
     private void AfterSelection()
     {
-        if (Prefs.GetInt(SoftTutorialKey) == 1)
+        if (Prefs.Player.GetInt(SoftTutorialKey) == 1)
             Lobby.bottomTabGroup.GetBottomTabByIndex(BottomTabGroup.Home).ShowHandTut(_idTab != BottomTabGroup.Home);
         Lobby.uiTutorial.NextStep();
     }

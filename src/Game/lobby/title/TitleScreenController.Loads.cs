@@ -132,7 +132,7 @@ public sealed partial class TitleScreenController
             return;
         }
         if (type == IAPValuePackType.Eqpt)
-            Prefs.SetInt(ValuePackControl.JUST_MERGE_FINISHED, 0);
+            Prefs.Player.SetInt(ValuePackControl.JUST_MERGE_FINISHED, 0);
         ValuePackPopup.Fetch(type);
     }
 

@@ -22,7 +22,7 @@ public partial class Protocol_Set
         Post(
                 $"shop/{(int)groupId}/{packId}",
                 Joined(
-                    new { price_id = priceData == null ? Prefs.GetString(PendingPriceKey) : priceData.dataId },
+                    new { price_id = priceData == null ? Prefs.Player.GetString(PendingPriceKey) : priceData.dataId },
                     priceData is null or { priceType: CostType.IAP } ? PurchaseIds() : null
                 )
             )

@@ -20,11 +20,13 @@ public sealed partial class UnifyPanel
     {
         // A material leaves the slot its placeholder.
         var used = targetUnify.Skip(1).Where(slot => slot.MaterialId == 0).Select(slot => slot.Data!).ToList();
+        // The slots may hold the items of an earlier profile.
+        var usedIds = used.ConvertAll(item => item.dataId);
         return ofBuildings
             && used.Exists(item =>
                 item.equipmentId > 0
                 && BuildingMetaHelper.listMetaBuildings.TrueForAll(other =>
-                    other.equipmentId != item.equipmentId || used.Contains(other)
+                    other.equipmentId != item.equipmentId || usedIds.Contains(other.dataId)
                 )
             );
     }
@@ -73,7 +75,7 @@ public sealed partial class UnifyPanel
     private void Finish(MergeData result, bool isAll)
     {
         Reload();
-        Prefs.SetInt(ValuePackControl.JUST_MERGE_FINISHED, 1);
+        Prefs.Player.SetInt(ValuePackControl.JUST_MERGE_FINISHED, 1);
         MergeTriggers.Record(isAll, MergeTriggers.Equipment, MergeEffectControl.HighestOf(result.rewards));
     }
 

@@ -13,14 +13,14 @@ public sealed class SideKickTutorial : Component
 
     public List<Node> listHandTut = [];
 
-    public static int pointHand => Prefs.GetInt(Preference);
+    public static int pointHand => Prefs.Player.GetInt(Preference);
 
     /// <summary>Goes on to a step, unless that has been reached before.</summary>
     public static void Reach(int step, TutorialStep? report = null)
     {
         if (pointHand >= step)
             return;
-        Prefs.SetInt(Preference, step);
+        Prefs.Player.SetInt(Preference, step);
         Prefs.Save();
         if (report is not null)
             HalvoTracking.Instance.Track_Client_Tutorial(report);

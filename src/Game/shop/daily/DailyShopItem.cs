@@ -39,7 +39,8 @@ public sealed class DailyShopItem : ShopItem
     public bool IsGift =>
         priceData?.priceType == CostType.Free
         || (
-            priceData?.priceType == CostType.Ads && VideoCooldown.LeftUntil(Prefs.GetInt(DailyShopRewardVideo.KEY)) == 0
+            priceData?.priceType == CostType.Ads
+            && VideoCooldown.LeftUntil(Prefs.Player.GetInt(DailyShopRewardVideo.KEY)) == 0
         );
 
     public override PriceData? GetPrice(List<PriceData> prices) => prices.Find(price => price.countLimitPerDay > 0);
@@ -93,7 +94,7 @@ public sealed class DailyShopItem : ShopItem
     public void OnUpdateBuy(BuyPackDataResponse answer)
     {
         if (priceData?.priceType == CostType.Ads)
-            Prefs.SetInt(DailyShopRewardVideo.KEY, VideoCooldown.NextEnd);
+            Prefs.Player.SetInt(DailyShopRewardVideo.KEY, VideoCooldown.NextEnd);
         TrackAcquired(priceData);
         TrackGemsSpent(priceData);
         Lobby.showRewardItemsPanel.SetData(answer.data.rewards, Source);

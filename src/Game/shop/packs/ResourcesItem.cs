@@ -49,7 +49,7 @@ public sealed class ResourcesItem : ShopItem
         TrackClick(line);
         if (typePack == PackageType.GemPack)
         {
-            Prefs.SetString(Protocol_Set.PendingPriceKey, line.dataId);
+            Prefs.Player.SetString(Protocol_Set.PendingPriceKey, line.dataId);
             Buy(OnUpdateBuy);
         }
         else if (line.priceType == CostType.Ads)

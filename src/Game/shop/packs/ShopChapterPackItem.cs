@@ -32,7 +32,7 @@ public sealed class ShopChapterPackItem : ShopItem
     {
         if (priceData is not { } line)
             return;
-        Prefs.SetString(Protocol_Set.PendingPriceKey, line.dataId);
+        Prefs.Player.SetString(Protocol_Set.PendingPriceKey, line.dataId);
         this.BuyPack<BuyPackDataResponse>(
             data.packId,
             (id, success, fail) =>

@@ -6,7 +6,7 @@ public static class PiggyBanks
     /// <summary>With this bank bought or run out, there are no more.</summary>
     public const int LastPack = 30001504;
 
-    public static bool IsOneLeft => Prefs.GetInt(PiggyBankPopup.UNLOCK_ALL_PIGGY_BANK) != 1;
+    public static bool IsOneLeft => Prefs.Player.GetInt(PiggyBankPopup.UNLOCK_ALL_PIGGY_BANK) != 1;
 
     public static PiggyBankUserData? Current =>
         GameDataManager.PiggyBankUserResponse?.PiggyBankUserDataConfig?.FirstOrDefault();
@@ -47,7 +47,7 @@ public static class PiggyBanks
     public static void Store(PiggyBankUserData? bank)
     {
         if (bank is null && Current?.PackId == LastPack)
-            Prefs.SetInt(PiggyBankPopup.UNLOCK_ALL_PIGGY_BANK, 1);
+            Prefs.Player.SetInt(PiggyBankPopup.UNLOCK_ALL_PIGGY_BANK, 1);
         // A victory's pig leads to the bank that it showed, and not, days later, to the next.
         if (bank?.PackId != Current?.PackId)
             PlayerDataPrefabs.OpenPiggyBankEndGame = false;

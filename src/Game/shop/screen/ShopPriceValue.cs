@@ -112,7 +112,7 @@ public sealed class ShopPriceValue : Component
         SetData(_data);
         _imgNoti.Show();
 
-        static long SecondsLeft() => VideoCooldown.LeftUntil(Prefs.GetInt(DailyShopRewardVideo.KEY));
+        static long SecondsLeft() => VideoCooldown.LeftUntil(Prefs.Player.GetInt(DailyShopRewardVideo.KEY));
     }
 
     /// <summary>A buy button whose face is its price.</summary>

@@ -28,14 +28,14 @@ public class DailyResetPrefs : Component
         if (today <= LoadLastResetDate())
             return;
         foreach (string key in DailyKeys)
-            Prefs.SetInt(key, 0);
-        Prefs.SetString(LastResetDateKey, today.ToString(CultureInfo.InvariantCulture));
+            Prefs.Player.SetInt(key, 0);
+        Prefs.Player.SetString(LastResetDateKey, today.ToString(CultureInfo.InvariantCulture));
         Prefs.Save();
     }
 
     /// <summary>In ticks. A missing date, or a text that is none, counts as the first run.</summary>
     private static long LoadLastResetDate() =>
-        long.TryParse(Prefs.GetString(LastResetDateKey), CultureInfo.InvariantCulture, out long ticks)
+        long.TryParse(Prefs.Player.GetString(LastResetDateKey), CultureInfo.InvariantCulture, out long ticks)
         && ticks <= DateTime.MaxValue.Ticks
             ? ticks
             : 0;

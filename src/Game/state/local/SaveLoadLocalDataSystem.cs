@@ -1,6 +1,6 @@
 namespace kwb;
 
-/// <summary>Keeps records as files in the data folder.</summary>
+/// <summary>Keeps records as files in the data folder, for the player of each server his own.</summary>
 public static class SaveLoadLocalDataSystem
 {
     public static readonly CheckPointChapterData CheckPointChapterData = new();
@@ -10,6 +10,7 @@ public static class SaveLoadLocalDataSystem
 
     public static void Save<T>(T data, string fileName)
     {
+        fileName = Prefs.OfPlayer(fileName);
         if (!Unread.Contains(fileName))
             DataFolder.TryWriteText(fileName, LocalJson.Write(data));
     }
@@ -18,6 +19,7 @@ public static class SaveLoadLocalDataSystem
     public static T? Load<T>(string fileName)
         where T : class
     {
+        fileName = Prefs.OfPlayer(fileName);
         string? text = DataFolder.ReadText(fileName);
         if (text == null && DataFolder.Exists(fileName))
         {

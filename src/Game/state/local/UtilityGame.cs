@@ -85,17 +85,17 @@ public static class UtilityGame
     /// <summary>The stored record, or a new one. A damaged text is kept under another key.</summary>
     public static DataCreatePlayer LoadDataCreatePlayer()
     {
-        string stored = Prefs.GetString(PlayerRecordKey);
+        string stored = Prefs.Player.GetString(PlayerRecordKey);
         var record = LocalJson.Read<DataCreatePlayer>(stored);
         if (record == null && stored != "")
-            Prefs.SetString(DamagedPlayerRecordKey, stored);
+            Prefs.Player.SetString(DamagedPlayerRecordKey, stored);
         return record ?? new();
     }
 
     public static void SaveUserData(DataCreatePlayer userData)
     {
         userData.password = "";
-        Prefs.SetString(PlayerRecordKey, LocalJson.Write(userData));
+        Prefs.Player.SetString(PlayerRecordKey, LocalJson.Write(userData));
     }
 
     private static string CutDown(float num, float unit) => OneDecimal((long)(num / (unit / 10)) * (unit / 10) / unit);

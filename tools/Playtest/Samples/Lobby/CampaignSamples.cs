@@ -59,7 +59,7 @@ internal static class CampaignSamples
         game.StartBattle(DrivenGame.SecondStage, DrivenGame.Row(1, mob: -1), DrivenGame.Row(2), DrivenGame.Row(3));
         game.Press(game.AwaitCampaign().closeButton!);
         game.WinNight();
-        Prefs.SetInt($"{ItemIds.Gold}", 45);
+        Prefs.Player.SetInt($"{ItemIds.Gold}", 45);
         game.LoseNight();
         game.RunFor(2);
     }

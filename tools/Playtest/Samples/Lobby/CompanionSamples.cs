@@ -125,7 +125,7 @@ internal static class CompanionSamples
             (owned.TokensPaid[Engineer], owned.DuplicatesPaid[Engineer]) = (4650, 3);
             (player.Wallet[Currency.SidekickToken], player.Wallet[Currency.Gem]) = (150, 900);
         });
-        Prefs.SetInt("PlayerScore", SideKickTutorial.Equipped);
+        Prefs.Player.SetInt("PlayerScore", SideKickTutorial.Equipped);
         return game.OpenSideKicks();
     }
 

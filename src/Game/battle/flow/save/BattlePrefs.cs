@@ -12,15 +12,16 @@ public static class BattlePrefs
 
     public static void UseStored() => apart = null;
 
-    public static int GetInt(string key) => apart is null ? Prefs.GetInt(key) : (int)apart.GetValueOrDefault(key, 0);
+    public static int GetInt(string key) =>
+        apart is null ? Prefs.Player.GetInt(key) : (int)apart.GetValueOrDefault(key, 0);
 
     public static string GetString(string key) =>
-        apart is null ? Prefs.GetString(key, "") : (string)apart.GetValueOrDefault(key, "");
+        apart is null ? Prefs.Player.GetString(key, "") : (string)apart.GetValueOrDefault(key, "");
 
     public static void SetInt(string key, int value)
     {
         if (apart is null)
-            Prefs.SetInt(key, value);
+            Prefs.Player.SetInt(key, value);
         else
             apart[key] = value;
     }
@@ -28,7 +29,7 @@ public static class BattlePrefs
     public static void SetString(string key, string value)
     {
         if (apart is null)
-            Prefs.SetString(key, value);
+            Prefs.Player.SetString(key, value);
         else
             apart[key] = value;
     }

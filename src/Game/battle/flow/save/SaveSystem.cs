@@ -31,7 +31,7 @@ public static class SaveSystem
     }
 
     /// <summary>Drops the battle.</summary>
-    public static void Forget() => Switch(() => Prefs.Delete(Key));
+    public static void Forget() => Switch(() => Prefs.Player.Delete(Key));
 
     public static void Save() => BattlePrefs.SetString(Key, LocalJson.Write(data));
 }

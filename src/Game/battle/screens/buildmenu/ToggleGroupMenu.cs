@@ -56,7 +56,7 @@ public abstract class ToggleGroupMenu<T> : Component
     // Not on the first frame: whoever opens the menu selects an entry at once.
     protected override void OnCreate()
     {
-        var stored = saveLastSelectionToPrefs ? Prefs.GetInt(preferenceKey) : 0;
+        var stored = saveLastSelectionToPrefs ? Prefs.Player.GetInt(preferenceKey) : 0;
         SwitchOn(stored >= 0 && stored < toggles.Length ? stored : 0);
         foreach (var (index, toggle) in toggles.Index())
             toggle.Changed.Add(() => OnToggleChanged(index));
@@ -72,7 +72,7 @@ public abstract class ToggleGroupMenu<T> : Component
     private void OnToggleChanged(int index)
     {
         if (saveLastSelectionToPrefs)
-            Prefs.SetInt(preferenceKey, index);
+            Prefs.Player.SetInt(preferenceKey, index);
         if (confirmsByGamepad && Input.GamepadConnected && toggles[index].IsOn && index == _currIndex)
             OnConfirmClicked();
         _currIndex = index;

@@ -18,14 +18,14 @@ public sealed class PausePopup : UITweener
 
     public static bool IsOnSound
     {
-        get => Prefs.GetInt("is_on_sound", 1) == 1;
-        set => Prefs.SetInt("is_on_sound", value ? 1 : 0);
+        get => Prefs.Machine.GetInt("is_on_sound", 1) == 1;
+        set => Prefs.Machine.SetInt("is_on_sound", value ? 1 : 0);
     }
 
     public static bool IsOnMusic
     {
-        get => Prefs.GetInt("is_on_music", 1) == 1;
-        set => Prefs.SetInt("is_on_music", value ? 1 : 0);
+        get => Prefs.Machine.GetInt("is_on_music", 1) == 1;
+        set => Prefs.Machine.SetInt("is_on_music", value ? 1 : 0);
     }
 
     private static AudioManager Audio => AudioManager.Instance;

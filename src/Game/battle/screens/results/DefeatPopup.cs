@@ -77,7 +77,7 @@ public sealed class DefeatPopup : ResultPopup
         isRetrying = false;
         (Level.isEnd, Level.loseAutoSpawnRvSilver) = (false, true);
         if (Mode == PlayMode.Normal && StageId > StageIds.First)
-            Prefs.SetInt(ValuePackControl.TIME_END_STAGE, Maths.Floor(GameTimer.SharedInstance.timer));
+            Prefs.Player.SetInt(ValuePackControl.TIME_END_STAGE, Maths.Floor(GameTimer.SharedInstance.timer));
         SetContinueCount(0);
         Level.SaveBattleData();
         // Leaving reloads the scene, which is to bring back the same morning as a restart of the game would.
@@ -111,7 +111,10 @@ public sealed class DefeatPopup : ResultPopup
     {
         // The profile counts the waves that were won, so the wave of an earlier defeat is noted here.
         var reachedKey = $"WaveReached_{StageId}";
-        var (wave, best) = (Level.currentWave, Math.Max(Maths.Floor(Progress.timeSurvived), Prefs.GetInt(reachedKey)));
+        var (wave, best) = (
+            Level.currentWave,
+            Math.Max(Maths.Floor(Progress.timeSurvived), Prefs.Player.GetInt(reachedKey))
+        );
         var isCleared = StageId < Progress.idStageCurrent;
         LOCHelper.SetTextAndLOCFont(
             nexTimeRecordTxt,
@@ -126,7 +129,7 @@ public sealed class DefeatPopup : ResultPopup
         // To fall in the very first night is no feat.
         newRecord.SetActive(Mode == PlayMode.Normal && !isCleared && wave > Math.Max(best, 1));
         if (Mode == PlayMode.Normal)
-            Prefs.SetInt(reachedKey, Math.Max(wave, best));
+            Prefs.Player.SetInt(reachedKey, Math.Max(wave, best));
         timeTrailText.Text = GameTimer.SharedInstance.TimeToString();
         LOCHelper.SetLOCTextAndFontByKey(
             hint,

@@ -157,12 +157,12 @@ public sealed class VictoryPopup : ResultPopup
     {
         var isFurthest = StageId == Progress.idStageCurrent;
         // The last chapter stays the furthest, and is news but once.
-        Prefs.SetInt(NewFeaturePopup.keyUnlockNewStage, isFurthest && !Progress.endStage ? StageId + 1 : -1);
+        Prefs.Player.SetInt(NewFeaturePopup.keyUnlockNewStage, isFurthest && !Progress.endStage ? StageId + 1 : -1);
         if (isFurthest)
             CRMManager.CRMTriggerCheck[CRMTriggerConditionEnum.STAGE_REACH] = StageId + 1;
         GameDataManager.Instance.isDefeat = GameDataManager.StateStatus.Victory;
         PlayerDataPrefabs.VictoryShowPurple = numericalOrder(StageId) is 2 or 4 ? 1 : 0;
-        Prefs.Delete(ValuePackControl.TIME_END_STAGE);
+        Prefs.Player.Delete(ValuePackControl.TIME_END_STAGE);
         TownModManager.Instance.ClearModOnEndBattle();
         ReportEnd(Won, OnChapterRecorded);
     }

@@ -171,7 +171,7 @@ public sealed partial class BattleTutorial
     {
         var choice = Game.levelUpUI;
         var tracking = HalvoTracking.Instance;
-        var isFirstTime = Prefs.GetInt(TownModLessonPreference) == 0;
+        var isFirstTime = Prefs.Player.GetInt(TownModLessonPreference) == 0;
         choice.Hide();
         if (isFirstTime)
         {
@@ -194,7 +194,7 @@ public sealed partial class BattleTutorial
             if (!isFirstTime)
                 return;
             tracking.Track_Client_Tutorial("TutorialTownMod2");
-            Prefs.SetInt(TownModLessonPreference, 1);
+            Prefs.Player.SetInt(TownModLessonPreference, 1);
         }
     }
 

@@ -31,7 +31,7 @@ public class GoldChest : Component
     /// <summary>Its roll has paid.</summary>
     public static void CountOpened()
     {
-        Prefs.SetString(OpenedInKey, HalvoTracking.Instance.game_session_id);
+        Prefs.Player.SetString(OpenedInKey, HalvoTracking.Instance.game_session_id);
         BattlePickups.Secure();
     }
 
@@ -44,7 +44,7 @@ public class GoldChest : Component
     // It holds about what its chapter pays, so it is found once: neither a reload nor a new play brings it back.
     protected override void OnFirstFrame()
     {
-        if (Node.GetInParents<LevelManager>() is not null && Prefs.GetString(OpenedInKey, "") != "")
+        if (Node.GetInParents<LevelManager>() is not null && Prefs.Player.GetString(OpenedInKey, "") != "")
             Node.Hide();
     }
 

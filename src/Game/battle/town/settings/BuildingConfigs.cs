@@ -54,9 +54,10 @@ public sealed partial class BuildingConfigs : Component
 
     /// <summary>
     /// No battle uses its level, since it takes another copy. All copies draw on the same fragments, so none are to be spent
-    /// on this one.
+    /// on this one. A screen may hold the item of an earlier profile.
     /// </summary>
-    public static bool IsSpare(EquipmentData item) => item.IsOwned && !OwnedItems().Contains(item);
+    public static bool IsSpare(EquipmentData item) =>
+        item.IsOwned && OwnedItems().All(used => used.dataId != item.dataId);
 
     public static IEnumerable<EquipmentData> OwnedCopies() =>
         (GameDataManager.LoginData?.equipmentDataResponse?.equipmentDatas ?? []).Where(item =>

@@ -32,8 +32,8 @@ public class Trader : Component
     [Transient]
     public int FreeUse
     {
-        get => Prefs.GetInt(FreeUseKey);
-        set => Prefs.SetInt(FreeUseKey, Math.Clamp(value, 0, 100));
+        get => Prefs.Player.GetInt(FreeUseKey);
+        set => Prefs.Player.SetInt(FreeUseKey, Math.Clamp(value, 0, 100));
     }
 
     // Stored keys end in a blank.

@@ -106,7 +106,7 @@ public sealed class TownModTraderEntry : TownModCard
         panel.DisableArrowTut();
         ShareInstance.PickTownMod(data, LevelManager.Current.currentWave);
         panel.ShowTowmodPicked(iconMod.Sprite, nameModTxt.Text, descriptionModText.Text);
-        Prefs.SetInt(PurchasesKey, Prefs.GetInt(PurchasesKey) + 1);
+        Prefs.Player.SetInt(PurchasesKey, Prefs.Player.GetInt(PurchasesKey) + 1);
         Prefs.Save();
         MonthlyCards.Fetch(this);
         panel.SetupUIElement();

@@ -54,7 +54,7 @@ public class CRMPopupBase : Panel
             if (!campaign.WasShown)
                 EventTracking.Instance.Track_Admin_Tool_Campaigns(campaign);
             CRMPopupPanel.UpdateTriggerValue(campaign);
-            Prefs.SetInt("last_crm_campaign_show", campaign.campaignID);
+            Prefs.Player.SetInt("last_crm_campaign_show", campaign.campaignID);
         }
         base.Show();
         AudioManager.Instance.PlaySound(SoundName.Popup_Show);

@@ -29,10 +29,10 @@ public sealed partial class DailyChallengePanel : ModeScreen
         Fill();
         var entrance = AnimShow();
         DailyResetPrefs.ResetOnNewDay();
-        if (Prefs.GetInt(DailyChallengePref.KEY) == 0)
+        if (Prefs.Player.GetInt(DailyChallengePref.KEY) == 0)
         {
             TutorialManager.Instance.HideTutorial();
-            Prefs.SetInt(DailyChallengePref.KEY, 1);
+            Prefs.Player.SetInt(DailyChallengePref.KEY, 1);
             entrance.OnComplete(PulseBuffs);
         }
         OpenChestIfDue();
@@ -205,7 +205,7 @@ public sealed partial class DailyChallengePanel : ModeScreen
     {
         var row = Ladder.Find(row => row.stageID == State.stage_id) ?? Ladder[0];
         PlayerDataPrefabs.ShowDailyChallenge = true;
-        Prefs.SetInt(IDStageCurrentPlay.KEY, State.stage_id);
+        Prefs.Player.SetInt(IDStageCurrentPlay.KEY, State.stage_id);
         var stage = new Stage
         {
             stageID = row.stageID,

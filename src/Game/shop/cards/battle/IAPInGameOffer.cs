@@ -20,7 +20,7 @@ public sealed class IAPInGameOffer : Component
     private bool isDay;
 
     private static LoginData Profile => GameDataManager.LoginData;
-    private static bool IsSeen => Prefs.GetInt(SeenKey) >= 1;
+    private static bool IsSeen => Prefs.Player.GetInt(SeenKey) >= 1;
 
     private bool IsPopupDue =>
         !IsSeen

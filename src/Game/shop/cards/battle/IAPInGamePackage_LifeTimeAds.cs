@@ -10,7 +10,7 @@ public sealed class IAPInGamePackage_LifeTimeAds : IAPInGamePackage
     public override void ShowPopup(bool isBanner, bool isClick)
     {
         base.ShowPopup(isBanner, isClick);
-        Prefs.SetInt(IAPInGameOffer.SeenKey, 1);
+        Prefs.Player.SetInt(IAPInGameOffer.SeenKey, 1);
         UIUtils.SharedInstance.GetPopup<IAPInGamePopup_LifeTimeAds>(show: true).SetCloseCallBack(Offer.Refresh);
     }
 }

@@ -19,13 +19,13 @@ public static class ValuePackControl
     {
         get
         {
-            var expiry = Prefs.GetInt(COMBAT_CARE_EXPIRY, -1);
+            var expiry = Prefs.Player.GetInt(COMBAT_CARE_EXPIRY, -1);
             var left = expiry - Clock.UnixSeconds;
             if (left > Period.DaySeconds)
-                Prefs.SetInt(TIME_END_STAGE, 0);
+                Prefs.Player.SetInt(TIME_END_STAGE, 0);
             return Profile is { purchaseCount: > 0, dataStage.idStageSelect: > StageIds.First }
                 && GameDataManager.IsCampaign
-                && Prefs.GetInt(TIME_END_STAGE) is > 5 * 60 and < 15 * 60
+                && Prefs.Player.GetInt(TIME_END_STAGE) is > 5 * 60 and < 15 * 60
                 && (expiry < 0 || left is > 0 and < Period.DaySeconds / 2);
         }
     }

@@ -102,7 +102,7 @@ public sealed class ValuePackPopup : OfferPopup
     private void LoadUI(IAPValuePackType type, IAPValuePackData data)
     {
         (currentPackType, packData) = (type, data);
-        Prefs.SetInt(SeenKey, 1);
+        Prefs.Player.SetInt(SeenKey, 1);
         Show();
         Lobby.blockInfo.Hide();
         namePopup.Text = LOCHelper.GetLOCText(data.packName);
@@ -135,7 +135,7 @@ public sealed class ValuePackPopup : OfferPopup
 
     private void OnBuyPack(IAPValuePackData pack, IAPValuePackBuyData? grant)
     {
-        Prefs.Delete(SeenKey);
+        Prefs.Player.Delete(SeenKey);
         GameDataManager.ReloadLoginData(grant?.loginData);
         Lobby.showRewardItemsPanel.SetData(grant?.itemList ?? [], pack.packName);
         Withdraw();

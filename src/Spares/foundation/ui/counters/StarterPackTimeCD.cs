@@ -18,7 +18,7 @@ public sealed class StarterPackTimeCD : Component
         SetMinutes((int)(DateTime.UnixEpoch.AddSeconds(expiryUnix) - Clock.UtcNow).TotalMinutes);
 
     public void SetupCD() =>
-        SetMinutes(Prefs.GetInt("timeBeginStarterPack") - (int)(Clock.UnixSeconds / 60) + OfferMinutes);
+        SetMinutes(Prefs.Player.GetInt("timeBeginStarterPack") - (int)(Clock.UnixSeconds / 60) + OfferMinutes);
 
     protected override void OnFrame()
     {

@@ -17,7 +17,7 @@ public sealed class ValuePackManager : SingletonMonoDontDestroy<ValuePackManager
             answer =>
             {
                 GetPack(type) = answer;
-                Prefs.SetInt($"{type}", 1);
+                Prefs.Player.SetInt($"{type}", 1);
             },
             ValuePackPopup.GetUrlContext(type)
         );
@@ -28,7 +28,7 @@ public sealed class ValuePackManager : SingletonMonoDontDestroy<ValuePackManager
         GetPack(type)?.data?.FirstOrDefault() is not { } pack
         || Clock.UnixSeconds < ValuePackPopup.GetExpiryContext(type, pack);
 
-    public static bool WasShowIcon(IAPValuePackType type) => Prefs.Has($"{type}");
+    public static bool WasShowIcon(IAPValuePackType type) => Prefs.Player.Has($"{type}");
 
     /// <summary>No pack is kept active here.</summary>
     public static bool CheckWasActivePack(IAPValuePackType type) => false;

@@ -1,0 +1,69 @@
+using Duskmere.Server;
+
+namespace Duskmere.Game.Tests;
+
+/// <summary>One data folder, from which the player goes to a friend's server and back, and is killed each time.</summary>
+public sealed class VisitTests : IDisposable
+{
+    private readonly TemporaryFolder friend = new();
+    private readonly Stack<TemporaryFolder> own = new([new()]);
+
+    public void Dispose()
+    {
+        friend.Dispose();
+        foreach (var folder in own)
+            folder.Dispose();
+    }
+
+    [Theory]
+    [InlineData(DrivenGame.SecondStage)]
+    [InlineData(DrivenGame.SecondStage + 1)]
+    public void AVisitLeavesTheTownAtHomeAsItWasAndFindsItsOwnAgain(int stageThere)
+    {
+        using var door = GameServer.OpenDoor();
+        var host = new ServerOptions { Url = GameServer.AddressOf(door), DataFolder = friend.Location };
+        door.Dispose();
+
+        var home = Play(null, game => BuildAndWin(game, DrivenGame.SecondStage, nights: 2));
+        var away = Play(host, game => BuildAndWin(game, stageThere, nights: 1));
+        Assert.Equal(home, Play(null, Resume));
+        Assert.Equal(away, Play(host, Resume));
+        Assert.Equal((3, 2), (home.Wave, away.Wave));
+    }
+
+    private static void BuildAndWin(DrivenGame game, int stage, int nights)
+    {
+        game.StartBattle(stage);
+        Assert.Equal(1, game.Level.currentWave);
+        for (int night = 0; night < nights; night++)
+        {
+            game.BuildPlot<BuildingTower>();
+            game.WinNight();
+        }
+        PlayerDataPrefabs.BuildingDemolition_Used = nights;
+    }
+
+    private static void Resume(DrivenGame game)
+    {
+        game.Boot();
+        game.AwaitFirstDay();
+    }
+
+    private (int Stage, int Wave, string Town, int Demolished) Play(ServerOptions? host, Action<DrivenGame> play)
+    {
+        using var game = new DrivenGame(dataFolder: own.Peek().Location, host: host);
+        play(game);
+        game.RunFor(1);
+        var wreck = new TemporaryFolder();
+        foreach (string file in Directory.GetFiles(own.Peek().Location).Where(file => !file.EndsWith("lock")))
+            File.Copy(file, wreck[Path.GetFileName(file)]);
+        own.Push(wreck);
+        string town = string.Join(' ', game.Level.listBuilding.Select(building => building.current_buildding_level));
+        return (
+            game.Level.currentStageID,
+            game.Level.currentWave,
+            $"{town}, {game.Hero.playerWood.totalWood} wood",
+            PlayerDataPrefabs.BuildingDemolition_Used
+        );
+    }
+}
