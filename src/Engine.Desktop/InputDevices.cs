@@ -24,6 +24,8 @@ internal sealed class InputDevices
         (KeyboardKey.Escape, Key.Escape),
         (KeyboardKey.P, Key.P),
         (KeyboardKey.Tab, Key.Tab),
+        (KeyboardKey.LeftShift, Key.Shift),
+        (KeyboardKey.RightShift, Key.Shift),
         (KeyboardKey.E, Key.E),
         (KeyboardKey.Q, Key.Q),
     ];

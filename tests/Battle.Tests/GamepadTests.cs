@@ -15,8 +15,9 @@ public sealed class GamepadTests : DrivenGame
         RunFor(1);
         start = Hero.Position;
         var buildings = Lobby.bottomTabGroup.GetBottomTabByIndex(BottomTabGroup.Buildings).Node;
-        Input.Feed(Input.Latest with { Stick = Vector2.UnitX / 2 });
-        RunUntil(() => Focus.Current?.Node == buildings, 2);
+        var way = buildings.Box().ScreenBounds.Center - Focus.Place!.Value.Center;
+        Input.Feed(Input.Latest with { Stick = Vector2.Normalize(way) / 2 });
+        RunUntil(() => Focus.Current?.Node == buildings, 4);
         Tilt(Vector2.Zero, 0.1f);
         PushKey(Key.PadSouth);
         RunFor(1);

@@ -6,7 +6,7 @@ public static class Input
     /// <summary>The tilt below which a gamepad's stick counts as let go.</summary>
     private const float DeadZone = 0.2f;
 
-    /// <summary>Real seconds until a held direction steps again, and between its further steps.</summary>
+    /// <summary>Real seconds until a held direction or Tab steps again, and between its further steps.</summary>
     private const float RepeatDelay = 0.4f,
         RepeatTime = 0.12f;
     private const Key DirectionPad = Key.PadUp | Key.PadDown | Key.PadLeft | Key.PadRight;
@@ -49,7 +49,8 @@ public static class Input
 
     /// <summary>Held since they chose a control. They do not walk, and those that walk do not choose.</summary>
     private static Key stepping;
-    private static float repeatAt;
+    private static float stepAgainAt,
+        turnAgainAt;
 
     /// <summary>Who was still walking as a screen opened goes on for a moment, and must not lead the focus astray.</summary>
     private static float freeAt;
@@ -118,7 +119,7 @@ public static class Input
         for (int left = Reports.Count; left > 0; left--)
             steps |= Read(Reports.Dequeue());
         Engine.Pointer.Frame();
-        Focus.Frame(StepOf(steps));
+        Focus.Frame(StepOf(steps), TurnOf());
     }
 
     /// <returns>The keys that went down to choose a control.</returns>
@@ -153,11 +154,24 @@ public static class Input
         bool isNew = steps != Key.None;
         if ((state.Keys & WalkKeys & ~stepping) != 0)
             freeAt = Clock.RealTime + Engine.Pointer.Grace;
-        if (!isNew && (stepping == Key.None || Clock.RealTime < repeatAt))
+        if (!Repeats(isNew, stepping != Key.None, ref stepAgainAt))
             return Vector2.Zero;
-        repeatAt = Clock.RealTime + (isNew ? RepeatDelay : RepeatTime);
         var way = Way(isNew ? steps : stepping);
         return way.Y == 0 ? way : way with { X = 0 };
+    }
+
+    /// <summary>1 where Tab leads on through the controls, when struck and again and again while it is held; with Shift, -1.</summary>
+    private static int TurnOf() =>
+        !Repeats(Next.WasPressed, Next.IsHeld, ref turnAgainAt) ? 0
+        : state.Keys.HasFlag(Key.Shift) ? -1
+        : 1;
+
+    private static bool Repeats(bool isNew, bool isHeld, ref float againAt)
+    {
+        if (!isNew && (!isHeld || Clock.RealTime < againAt))
+            return false;
+        againAt = Clock.RealTime + (isNew ? RepeatDelay : RepeatTime);
+        return true;
     }
 
     private static Key StepsAmong(Key struck) =>
@@ -175,7 +189,7 @@ public static class Input
             return;
         DeviceUsed.Invoke(UsingGamepad = pad);
         // These act on the focus and do not change who sees it.
-        if ((struck & (Key.Enter | Key.Escape)) == 0)
+        if ((struck & (Key.Enter | Key.Escape | Key.Shift)) == 0)
             Focus.IsShown = pad || (struck & (Key.Tab | stepping)) != 0;
     }
 

@@ -35,4 +35,5 @@ public enum Key
 
     /// <summary>The mouse's right button, which presses nothing on the screen.</summary>
     RightButton = 1 << 25,
+    Shift = 1 << 26,
 }

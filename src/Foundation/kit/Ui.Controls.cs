@@ -25,7 +25,12 @@ public static partial class Ui
         Tone tone,
         Node face,
         [CallerArgumentExpression(nameof(button))] string field = ""
-    ) => Face(tone, face).Size(Theme.ButtonSize.X, Theme.ButtonSize.Y).Yielding().Clickable(out button, field);
+    ) =>
+        Face(tone, face)
+            .Size(Theme.ButtonSize.X, Theme.ButtonSize.Y)
+            .Yielding()
+            .Clickable(out button, field)
+            .Means(RoleOf(tone));
 
     /// <summary>A button with an icon before its text, such as the mark of a video.</summary>
     public static Node Button(
@@ -34,7 +39,12 @@ public static partial class Ui
         string icon,
         Tone tone = Tone.Primary,
         [CallerArgumentExpression(nameof(button))] string field = ""
-    ) => PriceButton(out button, out _, icon, tone, field).Says(key);
+    )
+    {
+        var node = PriceButton(out button, out _, out var image, tone, field).Says(key);
+        Draw(image, icon);
+        return icon == VideoMark.Video ? node.Takes(icon) : node;
+    }
 
     public static Node PriceButton(
         out Button button,
@@ -60,13 +70,16 @@ public static partial class Ui
     {
         var node = PriceButton(out button, out price, out var image, tone, field);
         Draw(image, icon);
-        button.Cost = icon;
-        return node;
+        return node.Takes(icon);
     }
+
+    /// <summary>Gives a button with a caption another tone, and with it another role.</summary>
+    public static void SetTone(this Button button, Tone tone) =>
+        (button.Image!.Sprite, button.Role) = (Theme.Button(tone), RoleOf(tone));
 
     /// <summary>Darkens a buy button while its price is out of reach, since a red price cannot be read on green.</summary>
     public static void ShowAffordable(this Button button, bool isAffordable, Tone tone = Tone.Confirm) =>
-        button.Node.Require<Image>().Sprite = Theme.Button(isAffordable ? tone : Tone.Dark);
+        button.SetTone(isAffordable ? tone : Tone.Dark);
 
     /// <summary>Lights one of a row of neutral buttons, as tabs do.</summary>
     public static void ShowChosen(List<Button> choices, int chosen)
@@ -86,7 +99,8 @@ public static partial class Ui
             .Pad(new Padding(0, 0, 0, 6))
             .Size(size, size)
             .Set<Image>(image => image.DetailScale = MathF.Min(1, size / 120))
-            .Clickable(out button, field);
+            .Clickable(out button, field)
+            .Means(tone == Tone.Danger ? Role.Loss : Role.Tool);
 
     public static Node RoundButton(
         out Button button,
@@ -98,11 +112,19 @@ public static partial class Ui
         Icon("Ui/RoundButton", size)
             .Tinted(tone)
             .With(Icon(icon, size * 0.62f).At(Spot.Centre, 0, size / 40))
-            .Clickable(out button, field);
+            .Clickable(out button, field)
+            .Means(Role.Tool);
 
     /// <summary>The red cross on the top right corner of its parent.</summary>
     public static Node CloseButton(out Button button, [CallerArgumentExpression(nameof(button))] string field = "") =>
-        IconButton(out button, "Icons/Close", Tone.Danger, 96, field).On(Spot.TopRight, -26, -26);
+        IconButton(out button, "Icons/Close", Tone.Danger, 96, field).Means(Role.WayBack).On(Spot.TopRight, -26, -26);
+
+    /// <summary>The arrow that leads back from a page.</summary>
+    public static Node BackButton(
+        out Button button,
+        float size = 104,
+        [CallerArgumentExpression(nameof(button))] string field = ""
+    ) => IconButton(out button, "Icons/Back", size: size, field: field).Means(Role.WayBack);
 
     /// <summary>An on/off switch.</summary>
     public static Node Toggle(
@@ -207,13 +229,19 @@ public static partial class Ui
 
     extension(Node piece)
     {
-        /// <summary>Makes a button of any piece.</summary>
+        /// <summary>Makes a button of any piece: one of several to choose from, unless it <see cref="Means"/> something else.</summary>
         public Node Clickable(out Button button, [CallerArgumentExpression(nameof(button))] string field = "")
         {
-            piece.Named(NameOf(field, "Button")).With(new Button(), out button);
+            piece.Named(NameOf(field, "Button")).With(new Button { Role = Role.Choice }, out button);
             button.Activated.Wire(piece.Add<ClickSound>().Play);
             return piece;
         }
+
+        /// <summary>Says what a press on the control does, where its looks do not.</summary>
+        public Node Means(Role role) => piece.Set<Selectable>(control => control.Role = role);
+
+        /// <summary>Says what a press on the control takes, by the path of its icon.</summary>
+        public Node Takes(string currency) => piece.Set<Selectable>(control => control.Cost = currency);
 
         /// <summary>The size of a button on a card or in a list.</summary>
         public Node Compact()
@@ -226,6 +254,16 @@ public static partial class Ui
                 .TextScale(0.76f);
         }
     }
+
+    /// <summary>What a tone means on a button with a caption.</summary>
+    private static Role RoleOf(Tone tone) =>
+        tone switch
+        {
+            Tone.Danger => Role.Loss,
+            Tone.Neutral or Tone.Muted or Tone.Dark => Role.Tool,
+            Tone.Confirm or Tone.Accent => Role.CallToAction,
+            _ => Role.Action,
+        };
 
     private static Node Face(Tone tone, Node face) =>
         Blank("Face")

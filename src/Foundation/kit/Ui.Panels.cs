@@ -33,7 +33,7 @@ public static partial class Ui
             {
                 window.With(CloseButton(out var cross, "Close"));
                 if (close is null)
-                    (popup.closeButton, popup.defaultCloseBtn) = (cross, shade.Add(new Button { Reacts = false }));
+                    (popup.closeButton, popup.defaultCloseBtn) = (cross, Outside(shade));
                 else
                     close(popup, cross);
             }
@@ -105,5 +105,9 @@ public static partial class Ui
             .Tinted(Color.Clear)
             .With(Number(hintKey).At(Spot.Bottom, 0, 208).Pulsing())
             .Clickable(out button, "TapAnywhere")
+            .Means(Role.Onward)
             .Set<Button>(added => added.Reacts = false);
+
+    /// <summary>Lets a tap beside a panel close it. The shade is no control to be seen, and makes no sound.</summary>
+    public static Button Outside(Node shade) => shade.Add(new Button { Role = Role.Outside, Reacts = false });
 }

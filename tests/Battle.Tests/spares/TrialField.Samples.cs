@@ -55,7 +55,7 @@ internal sealed partial class TrialField
             // One of a kind.
             nameof(Powerup) => HolyShield.Powerup,
             nameof(Graphic) => new Image(),
-            nameof(Selectable) => new Button(),
+            nameof(Selectable) => new Button { Role = Role.Choice },
             nameof(ItemArtifact) => new ItemStack(),
             nameof(ValueModifier) => new MultValueModifier(0, 2),
             nameof(StatModifier) => new StatModBaseAdd(1),
@@ -65,8 +65,8 @@ internal sealed partial class TrialField
             nameof(Projectile) => Shot<Projectile>(),
 
             // What needs a neighbour on its node.
-            nameof(MenuEntry) => On(new Button(), new MenuEntry()),
-            nameof(CheatButton) => On(new Button(), new CheatButton()),
+            nameof(MenuEntry) => On(new Button { Role = Role.Choice }, new MenuEntry()),
+            nameof(CheatButton) => On(new Button { Role = Role.Choice }, new CheatButton()),
             nameof(ToggleOnSelect) => On(new Toggle(), new ToggleOnSelect()),
             nameof(AlphaTween) => On(new Group(), new AlphaTween()),
             nameof(AutoShowPanel) => On(new Panel(), new AutoShowPanel()),

@@ -34,7 +34,7 @@ public sealed class FocusTests : WidgetTest
         var frame = BoxIn(Screen, 400, 400, view);
         frame.Clips = true;
         (view.Content = BoxIn(frame.Node, 400)).Anchor(new(0.5f, 1));
-        var cell = BoxIn(view.Content.Node, 400, 100, rowsAreButtons ? [new Button()] : []).Node;
+        var cell = BoxIn(view.Content.Node, 400, 100, rowsAreButtons ? [new Button { Role = Role.Choice }] : []).Node;
         cell.Hide();
         var list = frame.Node.Add(new RecyclingList { Cell = cell });
         list.Reload(Rows);
@@ -95,9 +95,49 @@ public sealed class FocusTests : WidgetTest
         Assert.Equal(2, slider.Value);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Pressing_on_after_a_purchase_leaves_and_pays_no_other_price(bool asksForMore)
+    {
+        Focus.Habits = new Habits { WayBack = ButtonAt(Screen, "back", -300) };
+        var other = ButtonAt(Screen, "dearer", 300);
+        var gift = ButtonAt(Screen, "gift", 0);
+        (other.Cost, gift.Cost) = ("gems", "nothing");
+        gift.Clicked.Add(() =>
+        {
+            if (asksForMore)
+                gift.Cost = "gems";
+            else
+                gift.Node.Hide();
+        });
+        other.Select();
+        gift.Select();
+        Press(Key.PadSouth);
+        RunFor(1);
+        Press(Key.PadSouth);
+        Assert.Equal(["gift", "back"], clicks);
+    }
+
+    [Fact]
+    public void Tab_goes_on_while_it_is_held_and_back_with_Shift()
+    {
+        List<Button> round =
+        [
+            .. from place in Enumerable.Range(0, 5) select ButtonAt(Screen, $"{place}", place * -110),
+        ];
+        Focus.Habits = new Habits { Default = round[0] };
+        Press(Key.Tab);
+        Press(Key.Shift | Key.Tab);
+        Assert.Equal(round[4], Focus.Current);
+        Feed(new InputState { Keys = Key.Tab });
+        RunUntil(() => Focus.Current == round[3]);
+        Assert.True(Focus.IsShown);
+    }
+
     private Button ButtonAt(Node parent, string name, float y)
     {
-        var button = new Button();
+        var button = new Button { Role = Role.Choice };
         BoxIn(parent, 200, 100, button).Offset = new(0, y);
         button.Clicked.Add(() => clicks.Add(name));
         return button;
@@ -114,13 +154,16 @@ public sealed class FocusTests : WidgetTest
 
     private sealed class Habits : IFocusHabits
     {
-        public Selectable? Default;
+        public Selectable? Default,
+            WayBack;
 
         public bool AreWalkKeysFree { get; set; }
 
         public Selectable? DefaultAmong(List<Selectable> controls) => Default;
 
-        public Selectable? BackAmong(List<Selectable> controls) => null;
+        public Selectable? FirstAmong(List<Selectable> controls) => Default;
+
+        public Selectable? BackAmong(List<Selectable> controls) => WayBack;
 
         public bool TakeIdlePress() => AreWalkKeysFree;
 

@@ -98,7 +98,7 @@ public sealed class LayoutTests : WidgetTest
         var column = BoxIn(Screen, 500, 1500, new ColumnLayout());
         for (var i = 0; i < 20; i++)
             BoxIn(
-                BoxIn(column.Node, 500, 60, new Image(), new Button()).Node,
+                BoxIn(column.Node, 500, 60, new Image(), new Button { Role = Role.Choice }).Node,
                 0,
                 0,
                 new Label { Text = $"Row {i}" }

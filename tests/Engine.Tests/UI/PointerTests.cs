@@ -189,7 +189,7 @@ public sealed class PointerTests : WidgetTest
 
     private Button ButtonIn(Node parent)
     {
-        var button = BoxIn(parent, 200, 100).Node.Add<Button>();
+        var button = BoxIn(parent, 200, 100).Node.Add(new Button { Role = Role.Choice });
         button.Clicked.Add(() => clicks++);
         return button;
     }

@@ -44,22 +44,26 @@ public sealed class TraderTests : TownModTest
         Assert.Equal((price, 1, true), ((int)Wood, Mods.pickedDict.Count, card.img_soldout.IsActive));
     }
 
+    /// <summary>The first Enter is pressed blind, and whoever presses on after a purchase means to leave.</summary>
     [Theory]
-    [InlineData(5000, "btn_bio")]
-    [InlineData(0, "freeRerollBtn")]
-    public void EnterShowsWhatItTakesOfTheTraderBeforeItDoes(int wood, string offer)
+    [InlineData(Key.Enter, 3)]
+    [InlineData(Key.PadSouth, 2)]
+    public void PressingOnTakesWhatIsFreeAndLeaves(Key key, int presses)
     {
         StartEmptyTown();
-        KeepOnly(6, 9);
+        if (key == Key.PadSouth)
+            TakeUpGamepad();
+        PlayerDataPrefabs.NumberTutBattle = (int)BATTLE_TUTORIAL.BATTLE_TUTORIAL_1_TRADER;
         Mods.GetTownModListThisWave();
-        Hero.playerWood.SetWood(wood);
+        Hero.playerWood.SetWood(5000);
         VisitStall();
-        PushKey(Key.Enter);
-        RunFor(1);
-        Assert.Equal((0, 0, offer), (Mods.pickedDict.Count, Stall.rerollCount, Focus.Current?.Node.Name));
-        PushKey(Key.Enter);
-        RunFor(1);
-        Assert.Equal(1, Mods.pickedDict.Count + Stall.rerollCount);
+        for (var press = 0; press < presses; press++)
+        {
+            Assert.True(Stall.active);
+            PushKey(key);
+            RunFor(1);
+        }
+        Assert.Equal((1, true, false), (Mods.pickedDict.Count, Wood >= 5000, Stall.active));
     }
 
     [Fact]

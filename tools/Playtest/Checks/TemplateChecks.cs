@@ -29,6 +29,10 @@ internal static class TemplateChecks
                 .. from text in node.GetAllInChildren<LanguageHelperController>(includeInactive: true)
                 where !LOCHelper.Has(text.key)
                 select $"{path}: there is no text \"{text.key}\"",
+                .. from control in node.GetAllInChildren<Selectable>(includeInactive: true)
+                where control.Get<Image>() is { Mode: ImageMode.Backdrop }
+                where control.Role is not (Role.Outside or Role.Onward)
+                select $"{path}: {control.Node.Name} fills the window, so it Means Role.Outside or Role.Onward",
             ];
         }
         catch (Exception error)

@@ -11,6 +11,7 @@ internal static class WindowSamples
         var lamp = Scene.Add(Canvas.Create("Card").Node).AddChild("Lamp");
         lamp.Box().Size = new Vector2(600);
         var image = lamp.Add(new Image { Sprite = Art.Get("Fx/Disc"), Color = colors[0] });
-        lamp.Add(new Button { Reacts = false }).Clicked.Add(() => image.Color = colors[++clicks % colors.Length]);
+        lamp.Add(new Button { Role = Role.Choice, Reacts = false })
+            .Clicked.Add(() => image.Color = colors[++clicks % colors.Length]);
     }
 }

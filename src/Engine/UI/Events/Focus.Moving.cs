@@ -43,18 +43,16 @@ public static partial class Focus
             list.GlideBy(way * list.Box.Size * Page);
     }
 
-    /// <summary>
-    /// Where the arrows walk, Tab leads through the controls, a panel's before the next one's. It begins with the default.
-    /// </summary>
-    private static void GoRound()
+    /// <summary>Where the arrows walk, Tab leads through the controls, a panel's before the next one's.</summary>
+    private static void GoRound(int turn)
     {
         var controls = Reach.Controls().FindAll(control => Reach.PlaceOf(control) != null);
         if (controls.Count == 0)
             return;
-        var next = Current ?? controls[^1];
+        var next = Habits?.FirstAmong(controls) ?? controls[^1];
         if (Chosen.FindLast(controls.Contains) is { } passed)
         {
-            next = controls[(controls.IndexOf(passed) + 1) % controls.Count];
+            next = controls[(controls.IndexOf(passed) + turn + controls.Count) % controls.Count];
             Chosen.Remove(passed);
         }
         ScrollTo(Current = next);

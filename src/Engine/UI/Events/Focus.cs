@@ -12,6 +12,9 @@ public static partial class Focus
     /// <summary>The latest last. Going back to a screen finds the focus where it was left.</summary>
     private static readonly List<Selectable> Chosen = [];
     private static Selectable? current;
+
+    /// <summary>The latest choice, if it was pressed and took something.</summary>
+    private static Selectable? bought;
     private static float surveyAt,
         pressableAt;
 
@@ -25,7 +28,7 @@ public static partial class Focus
         get => current.IsAlive() ? current : null;
         set
         {
-            pressableAt = 0;
+            (pressableAt, bought) = (0, null);
             if (value != null)
             {
                 Chosen.Remove(value);
@@ -48,15 +51,19 @@ public static partial class Focus
         IsShown = Input.UsingGamepad;
     }
 
+    /// <summary>A control now takes another currency than when it was chosen.</summary>
+    internal static void Distrust(Selectable control) => Chosen.Remove(control);
+
     /// <param name="step">The way that the direction pad or the keys ask for in this frame, or zero.</param>
-    internal static void Frame(Vector2 step)
+    /// <param name="turn">1 to the next control, -1 to the one before, or 0.</param>
+    internal static void Frame(Vector2 step, int turn)
     {
         Chosen.RemoveAll(control => !control.IsAlive() || (!control.Node.IsActive && OpenListAround(control) == null));
         if (Input.IsPointing && step == Vector2.Zero)
             FollowCursor();
         else if (
             step != Vector2.Zero
-            || Input.Next.WasPressed
+            || turn != 0
             || Input.Submit.WasPressed
             || (IsShown && Clock.RealTime >= surveyAt)
         )
@@ -64,8 +71,8 @@ public static partial class Focus
 
         if (step != Vector2.Zero)
             Move(step);
-        else if (Input.Next.WasPressed)
-            GoRound();
+        else if (turn != 0)
+            GoRound(turn);
         else if (Input.Back.WasPressed)
             GoBack();
         // Under the cursor the south button is a click already, and a tap would set a slider to its middle.
@@ -75,13 +82,30 @@ public static partial class Focus
 
     private static void Submit()
     {
-        if (Current != null)
-            Tap(Current);
+        if (Current is { } control)
+        {
+            LetGo(control);
+            Tap(control);
+        }
         else if (Habits?.TakeIdlePress() == true)
         {
             IsShown = true;
             Survey();
         }
+    }
+
+    /// <summary>Says where the focus goes from a control that has done what it was pressed for.</summary>
+    private static void LetGo(Selectable control)
+    {
+        // The next page has a default of its own.
+        if (control.Role == Role.Page)
+            Chosen.RemoveAll(chosen => chosen.Role == Role.Page);
+        // Who presses on after a purchase means to leave, and not the next price.
+        if (control.Cost == null || Habits?.BackAmong(Reach.Controls()) is not { } wayBack)
+            return;
+        Chosen.RemoveAll(chosen => chosen == wayBack || chosen == control);
+        Chosen.AddRange([wayBack, control]);
+        bought = control;
     }
 
     private static void GoBack()
@@ -106,7 +130,12 @@ public static partial class Focus
             pressableAt = 0;
             Give(Habits.DefaultAmong(controls));
         }
-        else if (Chosen is [.., var last] && !controls.Contains(last) && OpenListAround(last) is { } list)
+        else if (
+            Chosen is [.., var last]
+            && last != bought
+            && !controls.Contains(last)
+            && OpenListAround(last) is { } list
+        )
             Current = NearestIn(list, last, controls) ?? last;
         else if (Chosen.FindLast(controls.Contains) is { } chosen)
             Offer(chosen);

@@ -9,6 +9,9 @@ public interface IFocusHabits
     /// <summary>The control that has the focus until the player chooses another.</summary>
     Selectable? DefaultAmong(List<Selectable> controls);
 
+    /// <summary>The control that Tab begins with.</summary>
+    Selectable? FirstAmong(List<Selectable> controls);
+
     /// <summary>The control that leaves the screen.</summary>
     Selectable? BackAmong(List<Selectable> controls);
 

@@ -24,6 +24,7 @@ public abstract class Selectable : Widget, IHoverListener, IPressListener
         held;
     private float lift;
 
+    public required Role Role { get; set; }
     public bool Interactable { get; set; } = true;
 
     /// <summary>Off for a control that takes no taps because it is the chosen one.</summary>
@@ -42,7 +43,10 @@ public abstract class Selectable : Widget, IHoverListener, IPressListener
         set
         {
             if (field != null && field != value)
+            {
                 Pointer.Distrust(this);
+                Focus.Distrust(this);
+            }
             field = value;
         }
     }

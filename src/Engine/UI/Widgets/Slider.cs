@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Duskmere.Engine;
 
 /// <summary>A value chosen by pressing or dragging along the box.</summary>
@@ -24,6 +26,9 @@ public sealed class Slider : Selectable, IDragListener
     }
 
     private float value;
+
+    [SetsRequiredMembers]
+    public Slider() => Role = Role.Choice;
 
     /// <summary>Sets the value without telling anyone.</summary>
     public void SetSilently(float newValue)

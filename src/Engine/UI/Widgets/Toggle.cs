@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Duskmere.Engine;
 
 /// <summary>A control that is on or off.</summary>
@@ -27,6 +29,9 @@ public sealed class Toggle : Selectable
     }
 
     private bool isOn;
+
+    [SetsRequiredMembers]
+    public Toggle() => Role = Role.Choice;
 
     /// <summary>Sets the state without telling anyone.</summary>
     public void SetSilently(bool on)

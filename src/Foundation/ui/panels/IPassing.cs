@@ -5,5 +5,8 @@ namespace kwb.UI;
 /// </summary>
 public interface IPassing
 {
+    /// <summary>A page may lie over it, which is closed first. Any other is a hint, and lies over every page.</summary>
+    bool LiesInTown => false;
+
     void Close();
 }

@@ -1,22 +1,8 @@
 namespace kwb;
 
-/// <summary>Reads a screen's default control and its way back from how the kit has drawn them, as a player does.</summary>
+/// <summary>Finds a screen's default control and its way back by the roles and prices that the kit gives its controls.</summary>
 public sealed class ScreenDefaults : IFocusHabits
 {
-    /// <summary>How likely a control is to be what the player came for, least first.</summary>
-    private enum Rank
-    {
-        Dear,
-        Icon,
-        Shade,
-        WayBack,
-        Tool,
-        Plain,
-        Action,
-        TapAnywhere,
-        CallToAction,
-    }
-
     /// <summary>
     /// Real seconds for which a key is meant for what it has just closed. The building menu may come back by then, too.
     /// </summary>
@@ -54,13 +40,24 @@ public sealed class ScreenDefaults : IFocusHabits
         if (Focus.IsShown || first is null)
             return first;
         // Where anything has a price, it only leads back.
-        if (given is null && !IsWayBack(first) && controls.Exists(HasPrice))
+        if (given is null && !IsWayBack(first) && controls.Exists(control => Payment.IsPrice(control.Cost)))
             return null;
         return controls.Count(control => control.Node.Name == first.Node.Name) < 2 ? first : null;
     }
 
+    /// <summary>The default; but in the town, which Enter leaves for the night without Tab, the bar of pages.</summary>
+    public Selectable? FirstAmong(List<Selectable> controls)
+    {
+        var first = DefaultAmong(controls);
+        return first is null || first == Scene.Sole<GameController>()?.startWaveButton
+            ? controls.Find(control => control.Role == Role.Page) ?? first
+            : first;
+    }
+
     public Selectable? BackAmong(List<Selectable> controls) =>
-        controls.FindLast(IsWayBack) ?? controls.FindLast(Reach.FillsScreen) ?? controls.Find(IsWayHome);
+        controls.FindLast(IsWayBack)
+        ?? controls.FindLast(control => control.Role is Role.Outside or Role.Onward)
+        ?? controls.Find(IsWayHome);
 
     public bool TakeIdlePress()
     {
@@ -75,8 +72,7 @@ public sealed class ScreenDefaults : IFocusHabits
 
     public bool CloseOpen()
     {
-        // Of those in the town, a page may lie over the panels. The others are hints, which lie over every page.
-        var open = Scene.FindAll<IPassing>().FindAll(passing => IsTownOpen || passing is not Panel);
+        var open = Scene.FindAll<IPassing>().FindAll(passing => IsTownOpen || !passing.LiesInTown);
         open.ForEach(passing => passing.Close());
         return open.Count > 0;
     }
@@ -87,47 +83,12 @@ public sealed class ScreenDefaults : IFocusHabits
     private bool IsNightMeant =>
         !IsStillBusy && (TownSights.OfferUnderHero is not { IsWanted: true } || !TownSights.IsWoodLeft);
 
-    private static Rank RankOf(Selectable control)
-    {
-        if (Reach.FillsScreen(control))
-            return control.Get<ClickSound>() is null ? Rank.Shade : Rank.TapAnywhere;
-        // An offer opens by itself, under the key that was pressed for something else.
-        if (control.Get<PriceButton>() is { IsMoney: true } || (ToneOf(control) is not null && ShowsGem(control)))
-            return Rank.Dear;
-        if (control.Get<BasicItem>() is not null)
-            return Rank.Icon;
-        bool hasCaption = control.Node.GetInChildren<Label>() is not null;
-        if (IsWayBack(control))
-            return hasCaption ? Rank.Plain : Rank.WayBack;
-        // The lobby's bars stay in reach round its pages.
-        if (control.Node.GetInParents<Canvas>()?.Order == CanvasOrder.Header || control.Get<BottomTab>() is not null)
-            return Rank.Tool;
-        return ToneOf(control) switch
-        {
-            null => Rank.Plain,
-            Tone.Danger => Rank.Dear,
-            _ when !hasCaption => Rank.Tool,
-            Tone.Neutral or Tone.Muted or Tone.Dark => Rank.Tool,
-            Tone.Confirm or Tone.Accent when !IsListed(control) => Rank.CallToAction,
-            _ => Rank.Action,
-        };
-    }
-
-    /// <summary>Its face is a number of something that the player gives, or money.</summary>
-    private static bool HasPrice(Selectable control) =>
-        control.Get<PriceButton>() is { IsMoney: true }
-        || (
-            control.Cost is not (null or "Icons/Video")
-            && control.Node.GetInChildren<Label>() is { Text: [>= '0' and <= '9', ..] }
-        );
-
-    private static Tone? ToneOf(Selectable control) =>
-        Enum.GetValues<Tone>()
-            .Cast<Tone?>()
-            .FirstOrDefault(tone => control.Get<Image>()?.Sprite == Theme.Button(tone!.Value));
-
-    private static bool ShowsGem(Selectable control) =>
-        control.Node.GetAllInChildren<Image>().Exists(image => image.Sprite?.Id == Theme.IconOf(ResourceType.Gem));
+    /// <summary>An offer opens by itself, under the key that was pressed for something else, so nobody begins with a price.</summary>
+    private static Role RankOf(Selectable control) =>
+        Payment.IsDear(control.Cost) ? Role.Loss
+        : IsWayHome(control) ? Role.WayBack
+        : control.Role == Role.CallToAction && IsListed(control) ? Role.Action
+        : control.Role;
 
     /// <summary>A hand waves the player there, and leaves the rest within reach.</summary>
     private static bool IsPointedAt(Selectable control) =>
@@ -136,9 +97,7 @@ public sealed class ScreenDefaults : IFocusHabits
     private static bool IsListed(Selectable control) => control.Node.GetInParents<ScrollView>() is not null;
 
     private static bool IsWayBack(Selectable control) =>
-        control == control.Node.GetInParents<Panel>()?.closeButton
-        || control == Scene.Sole<GameController>()?.pauseResumeButton
-        || control.Node.GetAllInChildren<Image>().Exists(image => image.Sprite?.Id is "Icons/Close" or "Icons/Back");
+        control.Role == Role.WayBack || control == control.Node.GetInParents<Panel>()?.closeButton;
 
     private static bool IsWayHome(Selectable control) =>
         TitleScreenController.Instance?.bottomTabGroup is { } tabs

@@ -51,7 +51,7 @@ public abstract class ModeScreen : Panel, IBrowsingPopup
                 Ui.Backdrop($"Modes/Place/{place}"),
                 Ui.Row(title).At(Spot.Top, 0, -HeaderRoom),
                 body.Fill(new Padding(48, HeaderRoom + 160, 48, 190)),
-                Ui.IconButton(out closeButton, "Icons/Back", size: 128).At(Spot.BottomLeft, 40, 36)
+                Ui.BackButton(out closeButton, 128).At(Spot.BottomLeft, 40, 36)
             )
             .With(overlays);
 

@@ -13,6 +13,7 @@ public sealed class HomeTray : Panel, IBrowsingPopup
                     Ui.Backdrop()
                         .Tinted(Theme.Night.WithAlpha(0.45f))
                         .Clickable(out var outside, "closeTray")
+                        .Means(Role.Outside)
                         .Set<Button>(button => button.Reacts = false)
                         .Set<Box>(_ => tray.defaultCloseBtn = outside),
                     Ui.Card(

@@ -11,6 +11,12 @@ public sealed class PopupLanguageSelectController : Panel, IBrowsingPopup
     [Transient]
     public List<ButtonLanguageElement> buttonLanguageElements = [];
 
+    public override void Show()
+    {
+        BeginWithCurrent();
+        base.Show();
+    }
+
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
@@ -28,7 +34,13 @@ public sealed class PopupLanguageSelectController : Panel, IBrowsingPopup
             button.InitData();
             buttonLanguageElements.Add(button);
         }
+        BeginWithCurrent();
     }
+
+    private void BeginWithCurrent() =>
+        gamepadDefaultSelectable = buttonLanguageElements
+            .Find(button => Language.All[(int)button.languageType] == LOCHelper.Current)
+            ?._btnLanguageBtn;
 
     [Template("Popups/PopupLanguageSelectController")]
     private static Node Build() =>

@@ -74,7 +74,7 @@ public sealed class SettingPopup : Panel, IBrowsingPopup
 
     private static void ShowSwitch(Button button, bool isOn)
     {
-        button.Image!.Sprite = Theme.Button(isOn ? Tone.Confirm : Tone.Muted);
+        button.SetTone(isOn ? Tone.Confirm : Tone.Muted);
         LOCHelper.SetLOCTextAndFontByKey(
             button.Node.GetInChildren<Label>()!,
             isOn ? "MENU_SETTING_ON" : "MENU_SETTING_OFF"

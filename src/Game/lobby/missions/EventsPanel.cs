@@ -118,6 +118,7 @@ public sealed class EventsPanel : Panel, IBrowsingPopup
                     Ui.Backdrop()
                         .Tinted(Theme.Night.WithAlpha(0.45f))
                         .Clickable(out menu.closeBtn)
+                        .Means(Role.Outside)
                         .Set<Button>(button => button.Reacts = false),
                     menu.btnHolder = Ui.Stack(0, 0, card.Hug().At(Spot.Left).PopsIn())
                 );

@@ -166,7 +166,8 @@ public sealed class BottomTab : Component
                         Ui.Badge(out _).Nudged(-18, 0).As(out tab.notiImg),
                         HandTutorial.Build().As(out tab.handImg)
                     )
-                    .Clickable(out tab._button);
+                    .Clickable(out tab._button)
+                    .Means(Role.Page);
             })
             .Named(name + "Tab");
 }

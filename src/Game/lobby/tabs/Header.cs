@@ -183,5 +183,5 @@ public sealed partial class Header : Component
     }
 
     private static Node Plus(out Button button, string name) =>
-        Ui.IconButton(out button, "Icons/Plus", Tone.Confirm, 68, name).At(Spot.Right, 2);
+        Ui.IconButton(out button, "Icons/Plus", Tone.Confirm, 68, name).Means(Role.Page).At(Spot.Right, 2);
 }

@@ -226,7 +226,8 @@ public sealed partial class BasicItem : Component
             return Ui.Stack(size, size, face.Scaled(size / DrawnSize))
                 .Grouped(out item.canvasGroup)
                 .With(new EffectShowItem(), out item.effectShowItem)
-                .Clickable(out item._button);
+                .Clickable(out item._button)
+                .Means(Role.Detail);
         });
 
     private static Node Mark(out Image frame, out Image icon) =>

@@ -19,7 +19,8 @@ public sealed class ClaimButton : Component
         claimed.SetActive(status == TaskStatus.Claimed);
         goBtn.Node.SetActive(canGo && !isReady && !claimed.ActiveSelf);
         button.Node.SetActive(!claimed.ActiveSelf && !goBtn.Node.ActiveSelf);
-        (button.Interactable, button.Image!.Sprite) = (isReady, Theme.Button(isReady ? Tone.Confirm : Tone.Muted));
+        button.Interactable = isReady;
+        button.SetTone(isReady ? Tone.Confirm : Tone.Muted);
         badge.SetActive(isReady);
     }
 

@@ -43,7 +43,8 @@ public sealed class PriceButton : Component
             Draw(
                 LOCHelper.GetLOCText("GLOBAL_FREE"),
                 isVideo ? VideoMark.Picture : null,
-                isVideo ? Tone.Primary : Tone.Confirm
+                isVideo ? Tone.Primary : Tone.Confirm,
+                isVideo ? Payment.Video : Payment.Nothing
             );
             badge.Show();
         }
@@ -71,7 +72,7 @@ public sealed class PriceButton : Component
 
     public void SetMoney(string storePrice)
     {
-        Draw(storePrice, null, Tone.Accent);
+        Draw(storePrice, null, Tone.Accent, Payment.Money);
         allowance.Node.Show();
         money = StorePurchases.CentsIn(storePrice);
         OnFrame();
@@ -101,11 +102,11 @@ public sealed class PriceButton : Component
         text.Color = isAffordable ? Color.White : Theme.ColorOf(Tone.Pink);
     }
 
-    private void Draw(string words, Sprite? picture, Tone tone)
+    private void Draw(string words, Sprite? picture, Tone tone, string? cost = null)
     {
         (price, text.Text, text.Color, icon.Sprite) = (null, words, Color.White, picture);
-        (button.Image!.Sprite, button.Interactable) = (Theme.Button(tone), true);
-        button.Cost = picture?.Id ?? $"{tone}";
+        button.SetTone(tone);
+        (button.Interactable, button.Cost) = (true, cost ?? picture?.Id ?? Payment.Nothing);
         icon.Node.SetActive(picture is not null);
         badge.Hide();
         allowance.Node.Hide();

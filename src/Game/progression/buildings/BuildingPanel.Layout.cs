@@ -8,10 +8,7 @@ public sealed partial class BuildingPanel
             .Build<BuildingPanel>(panel =>
                 Ui.Layer(
                     Ui.Column(
-                            Ui.Row(
-                                Ui.Ribbon("BUILDING_TAB_TITLE"),
-                                Ui.IconButton(out panel.closeButton, "Icons/Back").At(Spot.Left)
-                            ),
+                            Ui.Row(Ui.Ribbon("BUILDING_TAB_TITLE"), Ui.BackButton(out panel.closeButton).At(Spot.Left)),
                             Ui.Row(Slots(panel), Entries(panel)).Gap(16),
                             panel.equipmentGroupPanel = Stock(panel),
                             panel.buildingEquipFullSlot = EquipmentPanel.SlotChoice(

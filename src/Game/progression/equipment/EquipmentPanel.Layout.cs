@@ -16,7 +16,7 @@ public sealed partial class EquipmentPanel
                 Ui.Icon("Icons/ArrowUp", 96).Bobbing(),
                 Ui.Stack(300, 300, Ui.Rays(420), tile.At(Spot.Centre)),
                 Ui.Body("BUILDING_TAB_CHOOSE_SLOT").Light(),
-                Ui.Button(out cancelBtn, "BUILDING_TAB_CANCEL", "Icons/Back", Tone.Neutral)
+                Ui.Button(out cancelBtn, "BUILDING_TAB_CANCEL", "Icons/Back", Tone.Neutral).Means(Role.WayBack)
             )
             .Tall()
             .Align(Spot.Centre)
@@ -29,7 +29,7 @@ public sealed partial class EquipmentPanel
                 Ui.Column(
                         Ui.Row(
                             Ui.Ribbon(out panel.titleTxt),
-                            Ui.IconButton(out panel.backButton, "Icons/Back").At(Spot.Left),
+                            Ui.BackButton(out panel.backButton).At(Spot.Left),
                             panel.techPartRoom = Ui.Stack(220, 130, TechPartDoor.Build(out panel.techPartDoor))
                                 .At(Spot.Right)
                         ),

@@ -15,10 +15,7 @@ public sealed partial class UnifyPanel
                 Ui.Layer(
                     TabScreen.Ground(),
                     Ui.Column(
-                            Ui.Row(
-                                Ui.Ribbon("MENU_EQUIP_MERGE"),
-                                Ui.IconButton(out panel.backBtn, "Icons/Back").At(Spot.Left)
-                            ),
+                            Ui.Row(Ui.Ribbon("MENU_EQUIP_MERGE"), Ui.BackButton(out panel.backBtn).At(Spot.Left)),
                             Ui.Column(
                                     panel.idleForge = IdleForge().Named(Idle),
                                     panel.busyForge = BusyForge(panel).Named(Busy)

@@ -86,12 +86,9 @@ public sealed class MountPanel : CompanionScreen
                 Ui.Column(
                         MountInfoUI.Build(out panel.infoUI),
                         MountScollViewUI.Build(out panel.scollViewUI),
-                        MountUpgradeUI.Build(
-                            out panel.upgradeUI,
-                            Ui.IconButton(out panel.btn_back, "Icons/Back", size: 120)
-                        ),
+                        MountUpgradeUI.Build(out panel.upgradeUI, Ui.BackButton(out panel.btn_back, 120)),
                         panel.normal_bot_ui = Ui.Row(
-                            Ui.IconButton(out panel.closeButton, "Icons/Back", size: 120),
+                            Ui.BackButton(out panel.closeButton, 120),
                             Ui.Spacer().Height(0),
                             Ui.Button(out panel.btn_equip, "MOUNT_RIDE", Tone.Confirm),
                             Ui.Button(out panel.btn_upgrade, "MOUNT_UPGRADE", Tone.Accent)

@@ -57,7 +57,7 @@ public sealed class SideKickBottomBarController : SideKickView
             out built,
             bar =>
                 Ui.Row(
-                        Ui.IconButton(out bar.backBtn, "Icons/Back", size: 120),
+                        Ui.BackButton(out bar.backBtn, 120),
                         Ui.Spacer().Height(0),
                         Ui.Button(out bar.sideKickBtn, "SIDEKICK_TRAINING", "Icons/ArrowUp", Tone.Accent)
                             .With(Ui.Badge(out bar.badge)),

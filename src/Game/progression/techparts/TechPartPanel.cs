@@ -67,7 +67,7 @@ public sealed class TechPartPanel : CompanionScreen
                         Ui.Grid(2, 512, 206, cards[0], cards[3], cards[1], cards[4], cards[2], cards[5]).Gap(12),
                         Ui.Spacer(),
                         Ui.Row(
-                            Ui.IconButton(out panel.closeButton, "Icons/Back", size: 120),
+                            Ui.BackButton(out panel.closeButton, 120),
                             Ui.Spacer().Height(0),
                             Ui.Button(out panel.myPartBtn, "PART_MINE"),
                             Ui.Button(out panel.mergeBtn, "PART_MERGE", Tone.Accent)

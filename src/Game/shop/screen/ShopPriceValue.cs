@@ -51,7 +51,7 @@ public sealed class ShopPriceValue : Component
         if (data is null)
             return;
 
-        button.Cost = IconOf(data)?.Id ?? $"{data.priceType}";
+        button.Cost = IconOf(data)?.Id ?? (data.priceType == CostType.Ads ? Payment.Video : Payment.Nothing);
         limitPerDay = data.countLimitPerDay;
         if (data.priceType == CostType.Free)
             freeTxt.Show();

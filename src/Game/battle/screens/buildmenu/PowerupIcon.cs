@@ -49,7 +49,7 @@ public sealed class PowerupIcon : DataUIBinding<SkillData>, IHoverListener
             );
         var face = card.Compose(
             picture,
-            Ui.PriceButton(out entry.btn_price, out card.priceText, "Icons/Wood").Compact(),
+            Ui.PriceButton(out entry.btn_price, out card.priceText, Payment.Wood).Compact(),
             Ui.Button(out entry.btn_ads, "INGAME_BUILD_FOR_VIDEO", "Icons/Video").Compact(),
             Ui.Button(out entry.btn_switch, "INGAME_SWITCH", Tone.Accent).Compact(),
             Ui.Heading(out entry.obstacle)

@@ -33,6 +33,8 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>, IPassing
 
     private static PlayerWood Purse => GameController.instance.playerWood;
 
+    bool IPassing.LiesInTown => true;
+
     public PowerupIcon GetPowerupIcon(int index) => (PowerupIcon)entries[index];
 
     public bool LiesOver(Rect bounds) =>

@@ -73,5 +73,7 @@ public sealed partial class LevelUpUI
     }
 
     private static Node RerollButton(out Button button, out Label price, string icon, Tone tone) =>
-        Ui.Button(out button, tone, Ui.Row(Ui.Number("TOWNMOD_REROLL"), Ui.Amount(out price, icon)).Gap(14)).Width(460);
+        Ui.Button(out button, tone, Ui.Row(Ui.Number("TOWNMOD_REROLL"), Ui.Amount(out price, icon)).Gap(14))
+            .Takes(icon)
+            .Width(460);
 }

@@ -66,6 +66,7 @@ public sealed class PausePopup : UITweener
                                     .Gap(4)
                             ),
                             Ui.Button(out game.pauseResumeButton, "INGAME_RESUME", "Icons/Play", Tone.Confirm)
+                                .Means(Role.Onward)
                                 .Width(520)
                         )
                         .With(popup),

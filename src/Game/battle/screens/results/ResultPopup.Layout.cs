@@ -131,7 +131,7 @@ public abstract partial class ResultPopup
                     .At(Spot.Bottom, 0, 410),
                 Tool(Ui.IconButton(out archivementBtn, "Battle/Report", size: 130), "INGAME_DAMAGE_BUTTON")
                     .At(Spot.BottomLeft, 48, 90),
-                Tool(Ui.IconButton(out leaveBtn, "Icons/Home", size: 130), "INGAME_END_LEAVE")
+                Tool(Ui.IconButton(out leaveBtn, "Icons/Home", size: 130).Means(Role.WayBack), "INGAME_END_LEAVE")
                     .At(Spot.BottomRight, -48, 90),
                 PiggyBankEndMainStage.Build(out piggyBank).At(Spot.TopRight, -20, -150),
                 CRMBanner.Build().As(out crmBanner).At(Spot.Top, 0, -10),

@@ -23,7 +23,7 @@ public sealed class VictoryPopup : ResultPopup
                     record: null,
                     trialRecord: null,
                     Ui.Row(
-                        Ui.Button(out popup.confirmBtn, "INGAME_CONTINUE", Tone.Confirm),
+                        Ui.Button(out popup.confirmBtn, "INGAME_CONTINUE", Tone.Confirm).Means(Role.Onward),
                         Ui.Button(out popup.nextStageBtn, "INGAME_END_NEXT_CHALLENGE")
                     )
                 )

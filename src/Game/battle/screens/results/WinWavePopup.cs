@@ -52,7 +52,7 @@ public sealed class WinWavePopup : Panel
             closable: false,
             width: 820
         );
-        node.Require<WinWavePopup>().BackgroundBtn = node.Find("Layer/Shade")!.Add(new Button { Reacts = false });
+        node.Require<WinWavePopup>().BackgroundBtn = Ui.Outside(node.Find("Layer/Shade")!);
         return node;
     }
 }

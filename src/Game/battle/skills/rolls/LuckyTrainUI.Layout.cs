@@ -91,7 +91,8 @@ public abstract partial class LuckyTrainUI
             heading = Ui.Ribbon(title, tone).At(Spot.Centre),
             .. cards.Select(card => card.Node),
             .. luckyTrainSelecteds.Select(marker => marker.Node),
-            Ui.Row([Ui.Button(out remuseBtn, "INGAME_RESUME", Tone.Confirm), .. otherWaysOut]).At(Spot.Centre, 0, -700),
+            Ui.Row([Ui.Button(out remuseBtn, "INGAME_RESUME", Tone.Confirm).Means(Role.Onward), .. otherWaysOut])
+                .At(Spot.Centre, 0, -700),
         ]);
 
         static Node OnSlot(Node piece, int slot) => piece.At(Spot.Centre, PlaceOf(slot).X, PlaceOf(slot).Y);

@@ -11,6 +11,8 @@ public sealed class IGRVRewardPanel : Panel, IPassing
 
     private RVSilver pile = null!;
 
+    bool IPassing.LiesInTown => true;
+
     public static bool LiesOver(Rect bounds) =>
         UIUtils.SharedInstance.isPopupActive<IGRVRewardPanel>()
         && UIUtils.SharedInstance.GetPopup<IGRVRewardPanel>().card.Box().ScreenBounds.Overlaps(bounds);

@@ -28,7 +28,9 @@ public sealed class TraderEntryUI : Component
                             )
                             .Gap(4),
                         Ui.Column(
-                                Ui.Button(out row.btn_free, "TRADER_FREE", Tone.Confirm).Compact(),
+                                Ui.Button(out row.btn_free, "TRADER_FREE", Tone.Confirm)
+                                    .Takes(Payment.Nothing)
+                                    .Compact(),
                                 Ui.PriceButton(out row.btn_gem, out row.txt_gem_price, Theme.IconOf(ResourceType.Gem))
                                     .Compact()
                                     .With(row.img_gem_lock = Ui.Icon("Icons/Lock", 56).On(Spot.TopRight, -14, -14)),
@@ -81,7 +83,6 @@ public sealed class TraderEntryUI : Component
 
     protected override void OnCreate()
     {
-        btn_free.Cost = nameof(CostType.Free);
         btn_free.AddListener(FreeActive);
         btn_gem.AddListener(ActiveByGem);
         btn_ads.AddListener(ActiveByAds);

@@ -35,9 +35,12 @@ public sealed class TownModTraderEntry : TownModCard
                     Ui.Stack(
                         210,
                         96,
-                        Ui.Button(out card.btn_free, "TRADER_FREE", Tone.Confirm).Compact().Width(210),
+                        Ui.Button(out card.btn_free, "TRADER_FREE", Tone.Confirm)
+                            .Takes(Payment.Nothing)
+                            .Compact()
+                            .Width(210),
                         Ui.Button(out card.btn_ads, "TRADER_WATCH", "Icons/Video").Compact().Width(210),
-                        Ui.PriceButton(out card.btn_bio, out card.bioCostText, "Icons/Wood").Compact().Width(210),
+                        Ui.PriceButton(out card.btn_bio, out card.bioCostText, Payment.Wood).Compact().Width(210),
                         card.saleObject = Ui.Row(
                                 Ui.CrossedOut(out card.originalCostText).TextScale(0.9f),
                                 Ui.Chip(out card.discountValueText)

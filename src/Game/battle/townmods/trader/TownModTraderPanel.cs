@@ -147,7 +147,9 @@ public sealed class TownModTraderPanel : Panel
                         Ui.Column(cards),
                         panel.outOfStockText = Ui.Body("TRADER_OUT_OF_STOCK"),
                         Ui.Row(
-                            Ui.Button(out panel.freeRerollBtn, "TRADER_FREE_REROLL", "Icons/Refresh").Width(440),
+                            Ui.Button(out panel.freeRerollBtn, "TRADER_FREE_REROLL", "Icons/Refresh")
+                                .Means(Role.Loss)
+                                .Width(440),
                             Ui.Button(
                                 out panel.adsRerollBtn,
                                 Tone.Primary,

@@ -17,12 +17,14 @@ public sealed partial class EquipmentLevelUpPopup
                         ),
                         popup.textLevelMax = Ui.Chip("MENU_EQUIP_AT_MAX_LEVEL", Tone.Gold),
                         Ui.Row(
-                            Ui.Button(out popup.levelUpBtn, "MENU_EQUIP_LEVEL_UP", Tone.Confirm),
+                            Ui.Button(out popup.levelUpBtn, "MENU_EQUIP_LEVEL_UP", Tone.Confirm)
+                                .Takes(Theme.IconOf(ResourceType.Gold)),
                             Ui.Button(out popup.maxLevelBtn, "MENU_EQUIP_LEVEL_UP_MAX", Tone.Teal)
+                                .Takes(Theme.IconOf(ResourceType.Gold))
                         ),
                         Ui.Row(
                             Ui.Button(out popup.equipBtn, out popup.equipTxt, Tone.Accent),
-                            Ui.Button(out popup.downBtn, "MENU_EQUIP_REFUND", Tone.Neutral)
+                            Ui.Button(out popup.downBtn, "MENU_EQUIP_REFUND", Tone.Neutral).Means(Role.Loss)
                         )
                     ),
                 heading: (popup, label) => popup.itemNameTxt = label

@@ -53,7 +53,9 @@ public sealed partial class EquipmentLevelUpPopup : Panel, IBuildingTabScreen
         equipBtn.Show();
         var isWorn = Screen.IsEquipedItem(item);
         LOCHelper.SetLOCTextByKey(equipTxt, isWorn ? "MENU_EQUIP_UNEQUIP" : "MENU_EQUIP_EQUIP");
-        equipBtn.Node.Require<Image>().Sprite = Theme.Button(isWorn ? Tone.Neutral : Tone.Accent);
+        equipBtn.SetTone(isWorn ? Tone.Neutral : Tone.Accent);
+        if (isWorn)
+            equipBtn.Role = Role.Loss;
         ShowPrice();
         CheckInteractiveLevelUpButton();
         if (show)

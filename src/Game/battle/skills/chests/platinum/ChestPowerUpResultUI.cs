@@ -114,7 +114,7 @@ public sealed class ChestPowerUpResultUI : Component
             rarityUpVisual = Mark("Icons/ArrowUp")
         );
         return Ui.Layer(
-            Ui.Backdrop().Clickable(out btn_open).Set<Button>(button => button.Reacts = false),
+            Ui.Backdrop().Clickable(out btn_open).Means(Role.Onward).Set<Button>(button => button.Reacts = false),
             Ui.Column(
                 Ui.Title(out txt_rarity),
                 chest,
