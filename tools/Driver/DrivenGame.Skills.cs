@@ -10,12 +10,15 @@ public partial class DrivenGame
         var skill =
             generator.GetSkillById(id)
             ?? table.activeSkills.Concat<SkillData>(table.evoSkills).Single(row => row.id == id);
-        skill.currentLevel = level;
         if (generator.skillSelecteds.Contains(skill))
+        {
+            skill.currentLevel = level;
             return skill;
-        skill.Apply(Hero.Node);
-        generator.skillSelecteds.Add(skill);
-        generator.AddTotalDamageSkill(id);
+        }
+        if (!generator.skillDatas.Contains(skill))
+            generator.skillDatas.Add(skill);
+        skill.currentLevel = level - 1;
+        generator.Raise(skill);
         return skill;
     }
 

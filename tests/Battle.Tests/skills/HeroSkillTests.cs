@@ -227,7 +227,10 @@ public class HeroSkillTests : FieldTest
             pool.OfType<ActiveSkill>(),
             active => Assert.Equal(2, pool.Count(skill => skill.id == active.evoId || skill.id == active.prereqId))
         );
-        foreach (var skill in pool.Where(skill => skill.id >= SkillId.Horseshoe))
+        // The evolutions first, which would take the places of what grows into them.
+        foreach (
+            var skill in pool.Where(skill => skill.id >= SkillId.Horseshoe).OrderBy(skill => skill is not EvoSkill)
+        )
         {
             var summons = Hero.Node.Children.Count;
             GiveSkill(skill.id);

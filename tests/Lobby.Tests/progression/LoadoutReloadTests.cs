@@ -21,7 +21,8 @@ public sealed class LoadoutReloadTests
         game.PlayUntil(() => !game.Battle.IsChoosingTownMod);
         game.RunFor(3);
         game.BuildPlot<BuildingTower>(2);
-        SkillGenerator.Instance.Restore([new() { id = ItemIds.StartingGun, level = 3 }]);
+        while (game.Hero.gun.weaponLevel < 3)
+            SkillGenerator.Instance.Take(SkillGenerator.Instance.skillSelecteds[0]);
         var morning = Describe();
 
         game.OpenLoadout();

@@ -42,18 +42,13 @@ public partial class SkillGenerator : Component
         [SkillId.CaltropsWave] = SkillId.EvolvedPineapple,
     };
 
-    /// <summary>The held skills, in the order they were taken; the gun's own is first.</summary>
+    /// <summary>What the hero holds now of the run's skills, in the order he took them; the gun's own is first.</summary>
     public readonly List<SkillData> skillSelecteds = [];
     public readonly Dictionary<int, SkillAttackingSummon> activeSkills = [];
-
-    /// <summary>A passive's place in here is its slot.</summary>
-    public readonly OrderedDictionary<int, SkillPassiveSummon> passiveSkills = [];
+    public readonly Dictionary<int, SkillPassiveSummon> passiveSkills = [];
     public readonly Dictionary<int, SkillEvoSummon> evoSkills = [];
     public readonly Dictionary<int, Node> activeSkillPrefs = [];
     public readonly Dictionary<int, float> totalSkillDamages = [];
-
-    /// <summary>Those of the held skills that the hero owes to no gear, so that they stay as it comes and goes.</summary>
-    private readonly HashSet<int> chosen = [];
 
     /// <summary>The active records of the pool.</summary>
     private readonly List<ActiveSkill> tempActiveSkills = [];
@@ -87,8 +82,6 @@ public partial class SkillGenerator : Component
             StatSkill.GrantReward(this, skill.id);
             return;
         }
-        if (skill is not EvoSkill && !skillSelecteds.Contains(skill))
-            chosen.Add(skill.id);
         Raise(skill);
     }
 
@@ -96,12 +89,15 @@ public partial class SkillGenerator : Component
     public void Raise(SkillData skill)
     {
         skill.currentLevel++;
-        skill.ApplyAndNotify(Battlefield.Hero.Node);
-        AddTotalDamageSkill(skill.id);
-        if (skill is EvoSkill evolution)
-            Supersede(evolution);
-        if (!skillSelecteds.Contains(skill))
-            skillSelecteds.Add(skill);
+        if (skillSelecteds.Contains(skill))
+        {
+            skill.ApplyAndNotify(Battlefield.Hero.Node);
+            return;
+        }
+        var entry = Enter(skill);
+        // An evolution is owed to whatever brought its base.
+        entry.isChosen |= skill is not EvoSkill || entry.broughtBy.Count == 0;
+        Settle();
     }
 
     /// <summary>Sets the held attacks up again, as after a change of the tech parts.</summary>
@@ -111,25 +107,6 @@ public partial class SkillGenerator : Component
             attack.UpgradeSkill(attack.SourceRecord!, attack.OnGameCurrentLevel);
         foreach (var (id, evolution) in evoSkills)
             evolution.UpgradeSkill(GetSkillById(id)!);
-    }
-
-    /// <summary>An evolution takes over the place and the damage totals of the held skills that it grew from.</summary>
-    public void Supersede(EvoSkill evolution)
-    {
-        foreach (
-            var active in skillSelecteds.OfType<ActiveSkill>().Where(active => active.evoId == evolution.id).ToList()
-        )
-        {
-            activeSkillPrefs.GetValueOrDefault(active.id)?.Hide();
-            if (chosen.Remove(active.id))
-                chosen.Add(evolution.id);
-            totalSkillDamages.Remove(active.id, out var dealt);
-            AddSkillDamage(evolution.id, dealt);
-            if (skillSelecteds.Contains(evolution))
-                skillSelecteds.Remove(active);
-            else
-                skillSelecteds[skillSelecteds.IndexOf(active)] = evolution;
-        }
     }
 
     protected override void OnCreate()
@@ -152,8 +129,10 @@ public partial class SkillGenerator : Component
         skillDatas.AddRange(PoolIds().SelectMany(id => candidates.Where(skill => skill.id == id)));
         tempActiveSkills.AddRange(skillDatas.OfType<ActiveSkill>());
         skillDatas.ForEach(skill => skill.currentLevel = 0);
+        if (MapInitializer.BattleToResume(SelectedMap.Stage.stageID) is { } resumed)
+            TakeUp(resumed);
         if (weaponSelected is not null && GetSkillById(weaponSelected.id) is { } gunSkill)
-            Hold(gunSkill);
+            HoldFromTheStart(gunSkill);
         CRMManager.CRMTriggerCheck[CRMTriggerConditionEnum.WEAR_JUST_IN_BATTLE] = 1;
     }
 
@@ -169,24 +148,12 @@ public partial class SkillGenerator : Component
         return passive;
     }
 
-    private SkillData? DrawGrantable(PowerupType kind)
+    private void HoldFromTheStart(SkillData gun)
     {
-        // Two skills that grow into the same would waste one.
-        var taken = skillSelecteds
-            .Concat(SkillsToCome.Select(entry => GetSkillById(entry.id)).OfType<SkillData>())
-            .Select(FinalForm)
-            .ToHashSet();
-        var grantable = skillDatas.FindAll(skill =>
-            skill.powerupType == kind && !Waves.ContainsKey(skill.id) && !taken.Contains(FinalForm(skill))
-        );
-        return grantable.Count > 0 ? Chance.Pick(grantable) : null;
-    }
-
-    private void Hold(SkillData skill)
-    {
-        this.PostNotification(SkillData.AppliedNotifcation, skill);
-        skillSelecteds.Add(skill);
-        AddTotalDamageSkill(skill.id);
+        this.PostNotification(SkillData.AppliedNotifcation, gun);
+        skillSelecteds.Add(gun);
+        if (!run.Exists(entry => entry.id == gun.id || entry.id == weaponSelected!.evoId))
+            Enter(gun).isChosen = true;
     }
 
     private List<int> PoolIds()

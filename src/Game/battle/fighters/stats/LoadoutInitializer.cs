@@ -91,7 +91,7 @@ public sealed class LoadoutInitializer : Component
         foreach (var (slot, item) in EquipmentDataHelper.BasicEquipmentSlot)
         {
             if (!worn.ContainsKey(slot))
-                worn[slot] = new Piece(KindIn(slot), LoadEquipmentSkill(item));
+                worn[slot] = new Piece(KindIn(slot), LoadEquipmentSkill(slot, item));
         }
     }
 
@@ -118,7 +118,7 @@ public sealed class LoadoutInitializer : Component
     }
 
     /// <summary>An item brings one rune for each rarity step above the lowest.</summary>
-    private List<Rune> LoadEquipmentSkill(EquipmentData? item)
+    private List<Rune> LoadEquipmentSkill(EquipmentEquipSlot slot, EquipmentData? item)
     {
         List<Rune> runes = [];
         for (var i = 0; i < EquipmentRarityHelper.ConvertToIndex(item?.currentRarity ?? Rarity.Normal) - 1; i++)
@@ -126,6 +126,7 @@ public sealed class LoadoutInitializer : Component
             if (Templates.Find(GearRuneTemplates.PathOf(item!.equipmentId, i))?.Get<Rune>() is not { } stored)
                 continue;
             var rune = stored.Copy(Player.Node);
+            rune.wornIn = slot;
             rune.Attach(Player, 1);
             runes.Add(rune);
         }

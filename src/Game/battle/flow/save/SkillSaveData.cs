@@ -1,11 +1,14 @@
 namespace kwb;
 
-/// <summary>One skill that the hero of a saved battle holds.</summary>
-public sealed class SkillSaveData
+/// <summary>One of the skills that a run has given the hero, and whom he owes it to.</summary>
+public sealed record SkillSaveData
 {
     public int id;
     public int level;
 
-    /// <summary>The hero chose it at a level. The others came with his gun and gear.</summary>
+    /// <summary>It is his own: he chose it, or came with it as with his gun.</summary>
     public bool isChosen;
+
+    /// <summary>The pieces of gear that brought it. Two may have brought what has grown into one.</summary>
+    public List<string> broughtBy = [];
 }

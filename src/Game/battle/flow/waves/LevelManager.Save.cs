@@ -100,7 +100,7 @@ public sealed partial class LevelManager
                 entry.level,
                 (building as EquippedBuilding)?.OwnedKindFor(entry.skillID) ?? entry.skillID
             );
-        SkillGenerator.Instance.Restore(saved.heroSkills);
+        SkillGenerator.Instance.Restore();
         ChestDropController.Instance.Restore(saved.skillChests);
         TownModManager.Instance.AddPickedModBySaveData(saved.townModData);
         MapInitializer.instance.eliteKilled = saved.eliteKilled;

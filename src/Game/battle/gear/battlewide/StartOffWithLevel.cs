@@ -8,7 +8,10 @@ public class StartOffWithLevel : Rune
 
     protected override void Init()
     {
-        if (SkillGenerator.Instance.skillSelecteds.Find(held => held.id == skillID) is { } skill)
-            skill.currentLevel = player.gun.weaponLevel = levelStart;
+        var skills = SkillGenerator.Instance;
+        if (skills.skillSelecteds.Find(held => held.id == skillID) is not { } skill)
+            return;
+        skill.currentLevel = player.gun.weaponLevel = levelStart;
+        skills.gunLead = levelStart - 1;
     }
 }

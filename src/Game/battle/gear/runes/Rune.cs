@@ -7,6 +7,10 @@ public partial class Rune : BattleEffect
     [Transient]
     public int level;
 
+    /// <summary>Where the hero wears the gear that it belongs to.</summary>
+    [Transient]
+    public EquipmentEquipSlot? wornIn;
+
     /// <summary>The name of the rune's template, by which a higher tier finds the one it replaces.</summary>
     public string runeName = "";
 

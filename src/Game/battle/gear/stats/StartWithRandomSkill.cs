@@ -8,10 +8,9 @@ public class StartWithRandomSkill : Rune
 
     protected override void Init()
     {
-        for (var i = 0; i < numberSkill; i++)
-        {
-            if (SkillGenerator.Instance.ApplyRandomSkill(typeSkill) is { } granted)
-                Undo(() => SkillGenerator.Instance.Shelve(granted));
-        }
+        // Whatever takes this one's place on the hero carries on with what it brought.
+        var piece = $"{(wornIn?.ToString() ?? runeName)} {typeSkill}";
+        SkillGenerator.Instance.PutOn(piece, typeSkill, numberSkill);
+        Undo(() => SkillGenerator.Instance.TakeOff(piece));
     }
 }

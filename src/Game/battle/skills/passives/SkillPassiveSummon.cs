@@ -30,7 +30,7 @@ public class SkillPassiveSummon : Component
 
     /// <summary>The record's value of each level taken, and the strength with which they were written.</summary>
     private readonly List<float> values = [];
-    private (float Research, float Slot) strength;
+    private (float Research, float Slot, float Houses) strength;
 
     public PassiveEffects? passiveData { get; private set; }
     public bool is_research_center_bonus { get; private set; }
@@ -38,15 +38,16 @@ public class SkillPassiveSummon : Component
     private static PlayerController player => Battlefield.Hero;
     private static StatsHolder stats => player.stats;
 
-    /// <summary>What gear adds to research, and to the hero's passives by their slots.</summary>
-    private (float Research, float Slot) PresentStrength
+    /// <summary>What gear adds to research, and to the hero's passives by their slots, and what is made of the houses' wood.</summary>
+    private (float Research, float Slot, float Houses) PresentStrength
     {
         get
         {
-            var slot = Math.Max(SkillGenerator.Instance.passiveSkills.IndexOf(passiveData!.id), 0);
+            var slot = SkillGenerator.Instance.SlotOf(passiveData!.id);
             return (
                 is_research_center_bonus ? stats[StatType.Research_Bonus].GetEquipmentBonusValue() : 1,
-                slot < player.passiveUpRate.Length ? player.passiveUpRate[slot] : 1
+                slot < player.passiveUpRate.Length ? player.passiveUpRate[slot] : 1,
+                GameController.instance.percentIncreaseWoodHouses
             );
         }
     }
@@ -61,11 +62,10 @@ public class SkillPassiveSummon : Component
         Announce();
     }
 
-    /// <summary>Writes all levels again if other gear has changed their strength.</summary>
+    /// <summary>Writes all levels again if gear or a town mod has changed their strength.</summary>
     public void Refresh()
     {
-        // The houses' wood has no such strength, and town mods may have raised it since.
-        if (passiveData is null || skillID == WoodPerWave || strength == PresentStrength)
+        if (passiveData is null || strength == PresentStrength)
             return;
         strength = PresentStrength;
         TakeBack();
@@ -108,7 +108,7 @@ public class SkillPassiveSummon : Component
     /// <summary>The percentage that a listed one comes to with the present gear.</summary>
     public float AmountOf(float listed)
     {
-        var (research, slot) = PresentStrength;
+        var (research, slot, _) = PresentStrength;
         var amount = listed * research * (skillID is MaxHP or Damage ? 1 : slot);
         return skillID == Regeneration ? amount : MathF.Round(amount);
     }

@@ -58,11 +58,7 @@ public sealed class BuildingHouse : PassiveBuilding
 
     public override void Reset()
     {
-        if (currentSkill is PassiveEffects skill)
-        {
-            var wood = skill.listLevelUp.Take(current_buildding_level).Sum(amount => WoodOf(amount));
-            Battlefield.Hero.stats[StatType.Wood_Up].AddFlatBonus(-wood);
-        }
+        skillPassiveSummon?.Withdraw();
         base.Reset();
     }
 }
