@@ -49,7 +49,6 @@ try
 {
     // The server, the game and the window start side by side: the game's first requests wait for the server at its door.
     using var door = options.Server == null ? GameServer.OpenDoor() : null;
-    bool hasLostDevice = !Device.HasId;
     var address = options.Server ?? new Uri(GameServer.AddressOf(door!));
     var starting = Task.Run(() =>
         door == null
@@ -59,7 +58,7 @@ try
                 {
                     Door = door,
                     DataFolder = folder,
-                    HasLostDevice = hasLostDevice,
+                    IsPrivate = true,
                     OnError = Log.Error,
                     OnWarning = Log.Warning,
                     OnDamage = StopFor,

@@ -70,14 +70,8 @@ public sealed class GameServer : IDisposable
         var server = new GameServer(options);
         try
         {
-            var players = server.world.Players;
-            server.world.Database.Transact(() =>
-            {
-                if (options.HasLostDevice)
-                    players.FreeOnlyAccount();
-                // Read now, so that the host hears of a damaged player, instead of every login failing.
-                return players.FindLatest();
-            });
+            // Read now, so that the host hears of a damaged player, instead of every login failing.
+            server.world.Database.Transact(server.world.Players.FindLatest);
             // On the pool, so that a caller's synchronization context cannot block the start.
             Task.Run(() => server.app.StartAsync()).GetAwaiter().GetResult();
             return server;

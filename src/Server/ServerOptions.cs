@@ -43,10 +43,10 @@ public sealed record ServerOptions
     public int? Seed { get; init; }
 
     /// <summary>
-    /// The game around the server has no id by which to know its player. If the database holds only one, he is meant for the
-    /// next device that nobody knows.
+    /// Only the game around it can reach the server. If the database holds one player, he is meant, whatever has become of
+    /// the id by which he was known.
     /// </summary>
-    public bool HasLostDevice { get; init; }
+    public bool IsPrivate { get; init; }
 
     /// <summary>Hears of the server's own bugs, on a request's thread.</summary>
     public Action<string> OnError { get; init; } = Console.Error.WriteLine;

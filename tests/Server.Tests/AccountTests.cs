@@ -42,6 +42,20 @@ public class AccountTests : ServerTest
     }
 
     [Fact]
+    public async Task ALetterThatCameWhileTheClockWasYearsBehindIsThereWhenItIsRight()
+    {
+        await LogIn();
+        Time.AdjustTime(Time.GetUtcNow().AddYears(-4));
+        Reach(5);
+        Assert.Equal("Builder-mortar:CanClaim Mayor-welcome:CanClaim", await Letters());
+        await Data("POST inbox/Builder-mortar");
+
+        Time.AdjustTime(Time.GetUtcNow().AddYears(4));
+        await LogIn();
+        Assert.Equal("Mayor-welcome:CanClaim", await Letters());
+    }
+
+    [Fact]
     public async Task APackNeedsItsChestsAndTheGiftAPurchaseAndItsChapter()
     {
         Server.SetTable("features", """{"UNLOCK_FIRST_TIME_REWARD":3}""");

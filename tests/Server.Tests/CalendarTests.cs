@@ -150,6 +150,30 @@ public class CalendarTests : ServerTest
     }
 
     [Fact]
+    public async Task AClockThatRanAheadTwiceIsBelievedAgainOnceItsPlayerHasPlayed()
+    {
+        await LogIn();
+        foreach (int days in new[] { 400, 300 })
+        {
+            await Turn(days);
+            await Turn(-days);
+        }
+        for (int minute = 0; minute < 20; minute++)
+        {
+            Time.Advance(TimeSpan.FromMinutes(1));
+            await Data("GET profile");
+        }
+
+        foreach (int night in new[] { 1, 2 })
+        {
+            Server.EditPlayer(player => player.Wallet[Currency.Energy] = 0);
+            Time.Advance(TimeSpan.FromHours(12));
+            await LogIn();
+            Assert.Equal((night, Economy.Energy.Max), (night, Balance(Currency.Energy)));
+        }
+    }
+
+    [Fact]
     public async Task AClockThatIsPutRightPaysNothingAndFreezesNothing()
     {
         await LogIn();

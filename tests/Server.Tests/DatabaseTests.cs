@@ -51,40 +51,29 @@ public class DatabaseTests : ServerTest
     }
 
     [Fact]
-    public async Task ALostDeviceLeadsBackToAPlayerWhoIsAlone()
+    public async Task InAGamesOwnServerAPlayerWhoIsAloneIsKnownByWhateverDevice()
     {
         string player = $"{(await LogIn())["id"]}";
-        for (int devices = 1; devices <= 2; devices++)
+        Assert.Equal(player, await Return("lost"));
+
+        Server.Dispose();
+        using (var database = new Database(Folder))
+            database.Execute("UPDATE accounts SET device_hash = replace(device_hash, 'a', 'b')");
+        Start();
+        Assert.Equal(player, await Return("lost"));
+
+        // Nobody could tell which of two is meant.
+        string guest = $"{(await LogIn("guest"))["id"]}";
+        Assert.DoesNotContain(await Return("stranger"), new[] { player, guest });
+
+        async Task<string> Return(string device)
         {
             Server.Dispose();
-            GameServer.Start(new() { DataFolder = Folder, HasLostDevice = true }).Dispose();
-            Start();
-            Assert.Equal(devices == 1, $"{(await LogIn($"new{devices}"))["id"]}" == player);
-            await LogIn($"guest{devices}");
+            Start(isPrivate: true);
+            string id = $"{(await LogIn(device))["id"]}";
+            Restart();
+            return id;
         }
-    }
-
-    /// <summary>The hash stands in the table and in its index, so both copies have their turn.</summary>
-    [Theory]
-    [InlineData(0)]
-    [InlineData(1)]
-    public async Task AFlippedBitInAnAccountsHashCostsItsPlayerNothing(int copy)
-    {
-        string player = $"{(await LogIn())["id"]}";
-        Server.Dispose();
-        string path = Path.Combine(Folder, "server.db");
-        byte[] file = File.ReadAllBytes(path);
-        byte[] hash = Encoding.ASCII.GetBytes(Digest.Sha256("device"));
-        int at = -1;
-        for (int i = 0; i <= copy; i++)
-            at += 1 + file.AsSpan(at + 1).IndexOf(hash);
-        file[at + 20] ^= 1;
-        File.WriteAllBytes(path, file);
-
-        Start();
-
-        Assert.Equal(player, $"{(await LogIn())["id"]}");
-        Assert.NotEqual(player, $"{(await LogIn("another"))["id"]}");
     }
 
     [Fact]
@@ -123,17 +112,25 @@ public class DatabaseTests : ServerTest
     }
 
     [Theory]
-    [InlineData("players", "last_login")]
-    [InlineData("tokens", "kind")]
-    public async Task ADamagedColumnNameIsNamedToTheHost(string table, string column)
+    [InlineData("players", "RENAME COLUMN last_login TO damaged")]
+    [InlineData("tokens", "RENAME TO damaged")]
+    public void ADamagedNameIsFoundAtTheStart(string table, string damage)
     {
-        await LogIn();
+        Server.Dispose();
         using (var database = new Database(Folder))
-            database.Execute($"ALTER TABLE {table} RENAME COLUMN {column} TO damaged");
+            database.Execute($"ALTER TABLE {table} {damage}");
 
-        await Send("POST login_ulmo", $$"""{"ulmoToken":"{{(await GuestGrant())["accessToken"]}}"}""");
+        Assert.Contains(
+            "server.db is damaged",
+            Assert.Throws<UnusableDataException>(() => GameServer.Start(new() { DataFolder = Folder })).Message
+        );
+    }
 
-        Assert.Contains("server.db is damaged", Damage[0].Message);
+    [Fact]
+    public void AFaultyQueryIsABugAndNoDamage()
+    {
+        using var database = new Database(null);
+        Assert.Throws<SqliteException>(() => database.Look(() => database.All("SELECT nothing", row => row[0])));
     }
 
     [Theory]

@@ -83,12 +83,13 @@ public abstract class ServerTest : IDisposable
         return new((int)answer.StatusCode, await answer.Content.ReadAsStringAsync());
     }
 
-    protected void Start()
+    protected void Start(bool isPrivate = false)
     {
         Server = GameServer.Start(
             new()
             {
                 DataFolder = Folder,
+                IsPrivate = isPrivate,
                 Time = Time,
                 // The same variable as for the tests of the game.
                 Seed = int.Parse(Environment.GetEnvironmentVariable("DUSKMERE_TEST_SEED") ?? "1"),

@@ -42,7 +42,7 @@ public partial class DrivenGame : EngineTest
         Http.Ended += Requests.Add;
         server = new(() =>
             GameServer.Start(
-                (host ?? new() { DataFolder = dataFolder, HasLostDevice = !Device.HasId }) with
+                (host ?? new() { DataFolder = dataFolder, IsPrivate = true }) with
                 {
                     Tables = Tables.Value,
                     Time = Calendar,

@@ -19,6 +19,9 @@ internal sealed class PlayerCall(
     public Wallet Wallet => player.Wallet;
     public string Token => token;
 
+    /// <summary>When the request before this one came, by the clock of then.</summary>
+    public long LastSeen { get; } = player.LastSeen;
+
     /// <summary>Brings the player up to the present.</summary>
     public void Begin()
     {

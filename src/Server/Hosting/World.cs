@@ -14,7 +14,7 @@ internal sealed class World
 #pragma warning restore RS0030
         Tables = options.Tables?.Copy() ?? new GameTables(options.ContentFolder);
         Database = new Database(options.DataFolder);
-        Players = new PlayerStore(Database);
+        Players = new PlayerStore(Database, options.IsPrivate);
         Tokens = new TokenStore(Database);
         Receipts = new Receipts(Database);
     }

@@ -26,6 +26,9 @@ public sealed partial class Player
 
     /// <summary>The latest that it has shown after it was put back from a later time.</summary>
     public long ShownAgain;
+
+    /// <summary>Seconds of play since the clock was last put back.</summary>
+    public long PlayedSteadily;
     public int LoginCount;
     public int DaysPlayed;
     public string FirstVersion = "";

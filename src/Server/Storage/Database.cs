@@ -54,11 +54,20 @@ internal sealed class Database : IDisposable
                 RebuildIndexes();
             Execute($"PRAGMA journal_mode = WAL; PRAGMA wal_autocheckpoint = {LogPages}");
             // It always writes, so a folder that is full or read-only is found out here.
-            Transact(Migrate);
+            Transact(() =>
+            {
+                int version = Migrate();
+                if (folder != null)
+                    CompareNames();
+                return version;
+            });
         }
         catch (Exception problem)
         {
             connection.Dispose();
+            // The statements up to here are sound, so it is the schema that is not.
+            if (problem is SqliteException { SqliteErrorCode: SQLITE_ERROR })
+                throw Damaged(problem);
             if (Explain(problem) is { } explained)
                 throw explained;
             throw;
@@ -225,8 +234,7 @@ internal sealed class Database : IDisposable
     private UnusableDataException? Explain(Exception problem) =>
         problem switch
         {
-            // The queries are sound, so it is a table or column that has lost its name.
-            SqliteException { SqliteErrorCode: SQLITE_CORRUPT or SQLITE_NOTADB or SQLITE_ERROR } => Damaged(problem),
+            SqliteException { SqliteErrorCode: SQLITE_CORRUPT or SQLITE_NOTADB } => Damaged(problem),
             SqliteException { SqliteErrorCode: SQLITE_BUSY } => CannotSave(
                 "another program is using it",
                 problem,
@@ -253,6 +261,20 @@ internal sealed class Database : IDisposable
             command.Parameters.AddWithValue($"${i + 1}", values[i]);
         return command;
     }
+
+    /// <summary>A table or column that has lost its name would later look like a bug of the query that asks for it.</summary>
+    private void CompareNames()
+    {
+        using var sound = new Database(null);
+        if (sound.Names().Except(Names()).Any())
+            throw Damaged();
+    }
+
+    private List<string> Names() =>
+        All(
+            "SELECT t.name || '.' || c.name FROM sqlite_schema t, pragma_table_info(t.name) c WHERE t.type = 'table'",
+            row => row.GetString(0)
+        );
 
     private int Migrate()
     {

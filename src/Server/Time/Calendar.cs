@@ -11,23 +11,30 @@ internal static class Calendar
     /// <summary>While somebody plays, his requests are seldom further apart, in seconds.</summary>
     private const long LongestPause = 600;
 
+    /// <summary>Who has played for so many seconds since the clock was last put back is not turning it to and fro.</summary>
+    private const long ProofOfPlay = 1200;
+
     public static void FollowClock(this PlayerCall call)
     {
         var player = call.Player;
         long jump = JumpOf(call.Now, player);
         if (jump != 0)
             ForEachMoment(player, moment => moment.Move(jump), new(ReferenceEqualityComparer.Instance));
+        long step = call.Now - player.LastSeen;
+        player.PlayedSteadily =
+            step < -LongestPause ? 0 : player.PlayedSteadily + (step is > 0 and <= LongestPause ? step : 0);
         player.RegisteredAt = Math.Min(player.RegisteredAt, call.Now);
         player.LastSeen = call.Now;
         player.Furthest = Math.Max(player.Furthest, call.Now);
         if (call.Now < player.Furthest)
-            player.ShownAgain = Math.Max(player.ShownAgain, call.Now);
+            player.ShownAgain = player.PlayedSteadily < ProofOfPlay ? Math.Max(player.ShownAgain, call.Now) : call.Now;
     }
 
     /// <summary>
     /// How far the clock has gone without time having passed: back, or, as it catches up, over a stretch that it had shown
     /// before. Short of that it counts as time once more, or a clock that once ran ahead would stop all that grows. What it
-    /// shows for a third time is time only while somebody plays, or turning it to and fro would pay for ever.
+    /// shows for a third time is time only while somebody plays, or turning it to and fro would pay for ever. Once he has
+    /// played for a while, the clock is believed again.
     /// </summary>
     private static long JumpOf(long now, Player player)
     {

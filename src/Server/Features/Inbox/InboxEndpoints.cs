@@ -3,13 +3,26 @@ namespace Duskmere.Server;
 /// <summary>The townsfolk's letters, which come with the chapters and expire.</summary>
 internal static class InboxEndpoints
 {
+    /// <summary>Nobody stays away for so many seconds: a clock that was behind has been put right.</summary>
+    private const long NoAbsence = 300 * Period.DaySeconds;
+
     [Upkeep]
     private static void Deliver(PlayerCall call)
     {
         int chapter = call.Player.Campaign.Chapter;
         foreach (var letter in Letter.All(call.Tables).Where(letter => letter.Chapter <= chapter))
-            call.Player.Inbox.TryAdd(letter.Id, new() { Expiry = call.Now + letter.Days * Period.DaySeconds });
+        {
+            var fresh = new Delivery { Expiry = call.Now + letter.Days * Period.DaySeconds };
+            if (!call.Player.Inbox.TryAdd(letter.Id, fresh) && HasLeaptOver(call, call.Player.Inbox[letter.Id]))
+                call.Player.Inbox[letter.Id] = fresh;
+        }
     }
+
+    private static bool HasLeaptOver(PlayerCall call, Delivery letter) =>
+        !letter.IsClaimed
+        && call.Now - call.LastSeen > NoAbsence
+        && letter.Expiry > call.LastSeen
+        && letter.Expiry <= call.Now;
 
     /// <summary>Unclaimed letters come first, and of those the latest.</summary>
     [Get("inbox")]
