@@ -8,9 +8,20 @@ internal sealed class PlaytestGame : DrivenGame
     private static readonly Vector2 DefaultSize = new(540, 960);
     private static Window? window;
 
-    public PlaytestGame(Arguments arguments, int usualSeed = 1)
-        : base(arguments.Number("--seed", usualSeed), arguments.Text("--data"), arguments.Date("--date"))
+    /// <summary>A copy of the save, which goes with the game.</summary>
+    private readonly string? copy;
+
+    /// <param name="keepsSave">
+    /// Plays on in the save that --data names. Any other game starts from a copy, since a command may start many.
+    /// </param>
+    public PlaytestGame(Arguments arguments, int usualSeed = 1, bool keepsSave = false)
+        : base(
+            arguments.Number("--seed", usualSeed),
+            keepsSave ? arguments.Text("--data") : CopyOf(arguments.Text("--data")),
+            arguments.Date("--date")
+        )
     {
+        copy = keepsSave ? null : DataFolder.Location;
         // Their screens can be looked at like any other.
         BringSpares();
         Viewport.Pixels = arguments.Size("--size", DefaultSize);
@@ -36,6 +47,31 @@ internal sealed class PlaytestGame : DrivenGame
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         File.WriteAllBytes(file, Window.TakePicture());
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        if (Directory.Exists(copy))
+            Directory.Delete(copy, recursive: true);
+    }
+
+    public static void Copy(string from, string to)
+    {
+        Directory.CreateDirectory(to);
+        // The game that runs holds its lock.
+        foreach (string file in Directory.EnumerateFiles(from).Where(file => !file.EndsWith(".lock")))
+            File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
+    }
+
+    private static string? CopyOf(string? save)
+    {
+        if (save is null)
+            return null;
+        string copy = Directory.CreateTempSubdirectory("duskmere-save-").FullName;
+        if (Directory.Exists(save))
+            Copy(save, copy);
+        return copy;
     }
 
     /// <summary>The report hears of errors by itself, and playing on shows more of them in one run.</summary>

@@ -36,7 +36,7 @@ internal sealed class PlayCommand : ICommand
 
     private static List<ChapterScore> Play(int first, int last, Arguments arguments, Report report)
     {
-        using var game = new PlaytestGame(arguments);
+        using var game = new PlaytestGame(arguments, keepsSave: true);
         return new BotRun(game, arguments, report).Play(first, last);
     }
 

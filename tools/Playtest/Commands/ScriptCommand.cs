@@ -18,7 +18,7 @@ internal sealed partial class ScriptCommand : ICommand
             '\n',
             StringSplitOptions.TrimEntries
         );
-        using var game = new PlaytestGame(arguments);
+        using var game = new PlaytestGame(arguments, keepsSave: true);
         if (arguments.Text("--sample") is { } name)
             Sample.Named(name).Show(game);
         else

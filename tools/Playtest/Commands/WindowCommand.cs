@@ -16,7 +16,7 @@ internal sealed class WindowCommand : ICommand
         var sample = arguments.Value(0) is { } name ? Sample.Named(name) : null;
         using var window =
             Window.TryOpen(sample?.Name ?? nameof(Duskmere)) ?? throw new PlaytestException(Window.NoDisplay);
-        using var game = new PlaytestGame(arguments);
+        using var game = new PlaytestGame(arguments, keepsSave: true);
         if (sample is null)
         {
             game.Server.AllowancePerDay = new ServerOptions().AllowancePerDay;

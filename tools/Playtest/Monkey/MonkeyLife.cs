@@ -68,7 +68,10 @@ internal sealed class MonkeyLife : IDisposable
             if (level == LogLevel.Error && errors.Add(message))
                 journal.Write(Entry.Error, message);
         };
-        game = new PlaytestGame(new(["--seed", $"{random.Next()}", "--data", Path.Combine(folder, "save")]));
+        game = new PlaytestGame(
+            new(["--seed", $"{random.Next()}", "--data", Path.Combine(folder, "save")]),
+            keepsSave: true
+        );
         if (journal.Last(Entry.Time)?.Split(' ') is [_, var date])
             game.Calendar.Skip(DateTimeOffset.FromUnixTimeSeconds(long.Parse(date) + 30) - game.Calendar.GetUtcNow());
         else if (arguments.Date("--date") is { } firstDate)

@@ -14,7 +14,7 @@ internal sealed class Mornings(string folder)
         if (Directory.Exists(FolderOf(new(chapter, 1))))
             return;
         string played = Path.Combine(folder, $"chapter{chapter}");
-        using var game = new PlaytestGame(arguments.With("--data", played));
+        using var game = new PlaytestGame(arguments.With("--data", played), keepsSave: true);
         var bot = new Bot(game);
         game.SkipToChapter(chapter);
         game.Start();
@@ -25,31 +25,14 @@ internal sealed class Mornings(string folder)
             );
             // By night the day stays stored as it was left.
             if (bot.ChapterWon < chapter)
-                Copy(played, FolderOf(new(chapter, wave)));
+                PlaytestGame.Copy(played, FolderOf(new(chapter, wave)));
         }
     }
 
     /// <summary>Hands out the game as it was on that morning.</summary>
     public T Relive<T>(Night night, Arguments arguments, Func<DrivenGame, T> live)
     {
-        string copy = Path.Combine(folder, $"{night}-{Environment.ProcessId}");
-        Copy(FolderOf(night), copy);
-        try
-        {
-            using var game = new PlaytestGame(arguments.With("--data", copy).With("--date", Date));
-            return live(game);
-        }
-        finally
-        {
-            Directory.Delete(copy, recursive: true);
-        }
-    }
-
-    private static void Copy(string from, string to)
-    {
-        Directory.CreateDirectory(to);
-        // The game that runs holds its lock.
-        foreach (string file in Directory.EnumerateFiles(from).Where(file => !file.EndsWith(".lock")))
-            File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
+        using var game = new PlaytestGame(arguments.With("--data", FolderOf(night)).With("--date", Date));
+        return live(game);
     }
 }
