@@ -30,10 +30,18 @@ internal sealed record Options(string? DataFolder = null, Uri? Server = null)
                 options = options with { DataFolder = value };
             else if (Http.IsAllowed(value, out var address))
                 options = options with { Server = address };
+            else if (Complete(value) is { } meant)
+                problem = $"{value} lacks the beginning of an address: it should be {meant}.";
             else
                 problem =
                     $"The game cannot play against {value}: a server's address begins with https://, unless it runs on this machine.";
         }
         return problem == "";
     }
+
+    /// <summary>The address that was meant, if only its beginning is missing.</summary>
+    private static string? Complete(string value) =>
+        value.Contains("://")
+            ? null
+            : Array.Find(["http://" + value, "https://" + value], url => Http.IsAllowed(url, out _));
 }

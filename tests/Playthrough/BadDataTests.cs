@@ -22,7 +22,7 @@ public sealed class BadDataTests : IDisposable
     [InlineData("length", 0)]
     public void ADamagedDatabaseIsNamedAndLeftAlone(string damage, int at)
     {
-        Skip.IfNot(OperatingSystem.IsLinux());
+        Launched.RequireLinux();
         byte[] bytes = File.ReadAllBytes(SavedGame);
         bytes.AsSpan(at, 64).Fill(0x55);
         File.WriteAllBytes(SavedGame, damage == "length" ? bytes[..at] : bytes);
@@ -60,7 +60,7 @@ public sealed class BadDataTests : IDisposable
     [InlineData("fonts/DuskmereDisplay.ttf.br", "torn", "is damaged")]
     public void AFileThatIsReadLaterStopsTheGameWithItsName(string file, string? text, string fault)
     {
-        Skip.IfNot(VirtualDisplay.IsAvailable);
+        VirtualDisplay.Require();
         using var display = new VirtualDisplay();
         using var game = Spoiled(file, text).Start(Folder, display.Name);
         string log = Path.Combine(Folder, "duskmere.log");
@@ -73,7 +73,7 @@ public sealed class BadDataTests : IDisposable
     [SkippableFact]
     public void ADatabaseOfANewerVersionIsLeftAlone()
     {
-        Skip.IfNot(OperatingSystem.IsLinux());
+        Launched.RequireLinux();
         const int VersionsLastByte = 63;
         byte[] bytes = File.ReadAllBytes(SavedGame);
         bytes[VersionsLastByte] = 99;
@@ -88,7 +88,7 @@ public sealed class BadDataTests : IDisposable
     [InlineData("server.db-wal")]
     public void AFileThatCannotBeWrittenIsNamed(string file)
     {
-        Skip.IfNot(OperatingSystem.IsLinux());
+        Launched.RequireLinux();
         File.Delete(Path.Combine(Folder, file));
         Directory.CreateDirectory(Path.Combine(Folder, file));
         AssertRefused("the folder is read-only", () => Launched.Ours("Duskmere", ["--data", Folder], display: ""));
@@ -98,7 +98,7 @@ public sealed class BadDataTests : IDisposable
     [SkippableFact]
     public void AWriteThatBreaksOffIsNamed()
     {
-        Skip.IfNot(OperatingSystem.IsLinux());
+        Launched.RequireLinux();
         // The runtime would otherwise keep its compiled code in a file.
         string script = $"trap '' XFSZ; ulimit -f 2; DOTNET_EnableWriteXorExecute=0 {Play}";
         AssertRefused("the disk is full", () => new("sh", ["-c", script], display: ""));
@@ -124,7 +124,7 @@ public sealed class BadDataTests : IDisposable
 
     private InstalledGame Spoiled(string file, string? text)
     {
-        Skip.IfNot(OperatingSystem.IsLinux());
+        Launched.RequireLinux();
         var game = new InstalledGame(Path.Combine(root, "game"));
         game.Spoil(file, text);
         return game;
@@ -133,9 +133,9 @@ public sealed class BadDataTests : IDisposable
     /// <summary>Runs a script in the data folder, with mounts that no other process sees. "." stays the real folder.</summary>
     private Launched WithMounts(string script)
     {
-        Skip.IfNot(Launched.IsInstalled("unshare"));
+        Skip.IfNot(Launched.IsInstalled("unshare"), "It needs unshare, which is not installed.");
         using (var probe = new Launched("unshare", ["-rm", "true"]))
-            Skip.If(probe.Finish().Code != 0);
+            Skip.If(probe.Finish().Code != 0, "Mounts of its own are not allowed here.");
         return new("unshare", ["-rm", "sh", "-ec", $"play() {{ {Play}; }}; cd '{Folder}'; {script}"], display: "");
     }
 

@@ -32,6 +32,8 @@ internal sealed class Launched : IDisposable
     public static Launched Tool(params string[] words) =>
         Ours("Playtest", [.. words, "--seed", $"{EngineTest.DefaultSeed}"]);
 
+    public static void RequireLinux() => Skip.IfNot(OperatingSystem.IsLinux(), "It runs on Linux only.");
+
     public static bool IsInstalled(string program) =>
         (Environment.GetEnvironmentVariable("PATH") ?? "")
             .Split(Path.PathSeparator)

@@ -23,6 +23,13 @@ internal sealed class VirtualDisplay : IDisposable
     public static bool IsAvailable => Launched.IsInstalled("Xvfb") && Launched.IsInstalled("xdotool");
     public string Name { get; }
 
+    /// <summary>Skips the test where there can be no display, unless everything is to be tested.</summary>
+    public static void Require() =>
+        Skip.IfNot(
+            IsAvailable || !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("CI")),
+            "It needs Xvfb and xdotool, which are not installed."
+        );
+
     /// <summary>Presses and releases with no time in between, as a touchpad does.</summary>
     public void Click(int x, int y)
     {

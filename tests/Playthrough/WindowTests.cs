@@ -4,8 +4,6 @@ namespace Duskmere.Playthrough;
 
 public sealed class WindowTests : IDisposable
 {
-    private static readonly bool IsCi = !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("CI"));
-
     private readonly string folder = Directory.CreateTempSubdirectory("duskmere-test-").FullName;
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
@@ -13,7 +11,7 @@ public sealed class WindowTests : IDisposable
     [SkippableFact]
     public void EachClickOnTheRealWindowChangesItsPixelsOnce()
     {
-        Skip.IfNot(VirtualDisplay.IsAvailable || IsCi);
+        VirtualDisplay.Require();
         const int X = VirtualDisplay.Width / 2,
             Y = VirtualDisplay.Height / 2,
             Middle = Y * VirtualDisplay.Width + X;
@@ -33,7 +31,8 @@ public sealed class WindowTests : IDisposable
     {
         bool hasDisplay =
             !OperatingSystem.IsLinux() || !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY"));
-        Skip.IfNot(hasDisplay || VirtualDisplay.IsAvailable || IsCi);
+        if (!hasDisplay)
+            VirtualDisplay.Require();
         using var display = hasDisplay ? null : new VirtualDisplay();
         string script = Path.Combine(folder, "steps.txt"),
             shot = Path.Combine(folder, "shot.png");
@@ -55,7 +54,7 @@ public sealed class WindowTests : IDisposable
     [SkippableFact]
     public void TheGameStartsOverDamagedPreferencesAndASecondCopyIsTurnedAway()
     {
-        Skip.IfNot(VirtualDisplay.IsAvailable || IsCi);
+        VirtualDisplay.Require();
         File.WriteAllText(Path.Combine(folder, "preferences.json"), "{ torn");
         using var display = new VirtualDisplay();
         using var game = Launched.Ours("Duskmere", ["--data", folder], display.Name);
@@ -71,7 +70,10 @@ public sealed class WindowTests : IDisposable
     [SkippableFact]
     public void WhileItIsPlayedTheGameAsksTheDesktopToKeepTheScreenAwake()
     {
-        Skip.IfNot(VirtualDisplay.IsAvailable && Launched.IsInstalled("dbus-monitor"));
+        Skip.IfNot(
+            VirtualDisplay.IsAvailable && Launched.IsInstalled("dbus-monitor"),
+            "It needs Xvfb, xdotool and dbus-monitor, of which one is not installed."
+        );
         string game = Path.Combine(AppContext.BaseDirectory, "Duskmere.dll");
         using var display = new VirtualDisplay();
         using var desktop = new Launched(
@@ -88,8 +90,20 @@ public sealed class WindowTests : IDisposable
     [SkippableFact]
     public void WithoutADisplayTheGameSaysSoInOneLine()
     {
-        Skip.IfNot(OperatingSystem.IsLinux());
+        Launched.RequireLinux();
         using var game = Launched.Ours("Duskmere", ["--data", folder], display: "");
         Assert.Equal((1, "", Engine.Desktop.Window.NoDisplay + "\n"), game.Finish());
+    }
+
+    [Theory]
+    [InlineData("127.0.0.1:7350", "should be http://127.0.0.1:7350")]
+    [InlineData("town.example", "should be https://town.example")]
+    [InlineData("http://town.example", "begins with https://")]
+    public void AnAddressThatCannotBePlayedOnIsRefusedWithWhatItLacks(string server, string hint)
+    {
+        using var game = Launched.Ours("Duskmere", ["--data", folder, "--server", server], display: "");
+        var (code, _, errors) = game.Finish();
+        Assert.Equal(1, code);
+        Assert.Contains(hint, errors);
     }
 }
