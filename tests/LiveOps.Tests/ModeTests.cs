@@ -53,6 +53,21 @@ public sealed class ModeTests : DrivenGame
     }
 
     [Fact]
+    public void AVictoryWhoseAnswerIsLostShowsItsRewardsAfterTheRetry()
+    {
+        StartWithModes(7);
+        EnterMode(PlayMode.DailyChallenge);
+        Level.currentWave = Level.totalWave;
+        Server.Fail("end_challenge", afterCommit: true);
+        WinNight();
+        AwaitEndScreen();
+        RunFor(3);
+        Tap("Retry");
+        RunFor(3);
+        Assert.Contains(Scene.Find<VictoryPopup>()!._items, cell => cell.Node.IsActive);
+    }
+
+    [Fact]
     public void AScreenThatAnUnansweredRequestKeepsShutSaysWhyAndHoldsNobodyUp()
     {
         StartWithModes();

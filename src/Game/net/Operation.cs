@@ -1,12 +1,10 @@
 namespace kwb.Common;
 
 /// <summary>One change on its way, through all its tries. It lets <see cref="Changes"/> follow what a request builder sends.</summary>
-internal sealed class Operation
+internal sealed class Operation(int mostTries = 2)
 {
     /// <summary>Real seconds after which the player is told that no answer comes.</summary>
     public const float Patience = 10;
-
-    private const int MostTries = 2;
 
     private readonly float beganAt = Clock.RealTime;
     private int tries;
@@ -15,6 +13,9 @@ internal sealed class Operation
     public static Operation? Current { get; private set; }
 
     public HttpCall? LastTry { get; private set; }
+
+    /// <summary>Sends the request once more, as it was.</summary>
+    public Action? Repeat { get; set; }
 
     public bool IsLate => Clock.RealTime - beganAt >= Patience;
 
@@ -31,10 +32,22 @@ internal sealed class Operation
         }
     }
 
+    /// <summary>
+    /// Once its tries have failed: what the server may have done unheard goes out as it was, and is answered from the
+    /// receipt. With newer figures it would pass for another request.
+    /// </summary>
+    public void TryAgain(Action afresh)
+    {
+        if (LastTry is { } failed && RetryKeys.IsInDoubt(failed))
+            Repeat!();
+        else
+            afresh();
+    }
+
     /// <summary>Notes a try that has ended, and says whether another should follow.</summary>
     public bool WantsAnotherAfter(HttpCall ended)
     {
         LastTry = ended;
-        return ++tries < MostTries && RetryKeys.IsUnanswered(ended);
+        return ++tries < mostTries && RetryKeys.IsUnanswered(ended);
     }
 }

@@ -13,6 +13,9 @@ internal sealed class RetryKeys
     /// <summary>No answer came, or one that is neither a success nor a plain refusal.</summary>
     public static bool IsUnanswered(HttpCall call) => call.Answer is null or { Status: >= 500 };
 
+    /// <summary>The server may have done what this failed request asked for.</summary>
+    public static bool IsInDoubt(HttpCall failed) => failed.Succeeded || IsUnanswered(failed);
+
     public string For(HttpCall change)
     {
         // The same request on another day asks for that day's goods.
@@ -28,7 +31,7 @@ internal sealed class RetryKeys
 
     public void KeepIfInDoubt(HttpCall failed)
     {
-        if (failed.Header(Header) is not null && (failed.Succeeded || IsUnanswered(failed)))
+        if (failed.Header(Header) is not null && IsInDoubt(failed))
             inDoubt.Add((failed, Clock.UtcNow.Date));
     }
 

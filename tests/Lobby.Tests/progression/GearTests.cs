@@ -204,8 +204,28 @@ public sealed class GearTests : DrivenGame
         Press(Lobby.buildingPanel.unifyBtn);
         Press(Forge.unifyItems[0]);
         Press(byMaterial ? Forge.unifyMaterials[0] : Forge.unifyItems[1]);
+        // Any answer may bring a new profile, with new records of the same items.
+        Protocol_Set.CatchUp(Lobby, () => { });
+        RunFor(1);
         Press(Forge.mergeBtn);
         Assert.Equal(!byMaterial, Shows("your only building of its kind"));
+    }
+
+    [Fact]
+    public void ABuildingCanStillBeLevelledWhenEnergyHasBeenBoughtBesideIt()
+    {
+        StartAtLoadout(player =>
+        {
+            player.Inventory.Fragments[BuildingItemId.ArrowTower] = 99;
+            player.Wallet[Currency.Gem] = 500;
+        });
+        Press(Lobby.header.addEnergyBtn);
+        Press(Scene.Find<EnergyPanel>()!.gemBtn);
+        var tower = Lobby.buildingPanel.equipedItems.Find(tile => tile.Data?.equipmentId == BuildingItemId.ArrowTower)!;
+        var level = tower.Data!.currentLevel;
+        Press(tower.button);
+        Press(Lobby.buildingInfoPopup.upgradeBuildingBtn);
+        Assert.Equal(level + 1, tower.Data!.currentLevel);
     }
 
     [Fact]

@@ -60,6 +60,7 @@ public partial class Protocol_Set
             var (client, request, operation) = (Instance, this, Operation.Current);
             handler ??= client.Protocol_Data_Response;
             string? json = Body == null ? null : WireJson.Write(Body);
+            operation?.Repeat = () => request.Transmit(json, OnEnded);
             Transmit(json, OnEnded);
 
             void OnEnded(HttpCall call)

@@ -106,58 +106,9 @@ public abstract partial class ResultPopup : UITweener
         Tracking.Track_Client_Reachability_Funnel_FTUE(FUNNEL_DEFAULT_STEP.GAME_FINISH);
     }
 
-    /// <summary>Reports the end of any battle but a trial. A report that fails is offered again, or given up.</summary>
-    protected void ReportEnd(int result, Action<EndGamePlayDataResponse> onAnswer)
-    {
-        var map = MapInitializer.instance;
-        var (gold, session, wave) = (Game.playerGold.Gold, Tracking.game_session_id, Level.currentWave);
-        Action fail = () => OfferRetry(() => ReportEnd(result, onAnswer));
-        Action<EndGamePlayDataResponse> success = answer =>
-        {
-            if (answer is not { error_code: 0, data: not null })
-                fail();
-            else if (!IsDestroyed)
-                onAnswer(answer);
-        };
-
-        switch (Mode)
-        {
-            case PlayMode.GoldMine:
-                // The status is always 1: the server goes by the result.
-                Protocol_Set.Protocol_EndGoldMine_Request(1, gold, session, result, Banking(gold) + success, fail);
-                break;
-            case PlayMode.DailyChallenge:
-                var kills = result == Won ? map.EnemyKilled : map.mobKilled;
-                Protocol_Set.Protocol_EndDailyChallenge_Request(
-                    result,
-                    wave,
-                    kills,
-                    gold,
-                    session,
-                    result,
-                    success,
-                    fail
-                );
-                break;
-            case PlayMode.MeteorFall:
-                Protocol_Set.Protocol_EndMeteorFall_Request(Game.meteorFallController.currentDamage, success, fail);
-                break;
-            default:
-                int[] pickUp = [map.numberBomb, map.numberMagnet, map.numberHeart];
-                Protocol_Set.Protocol_EndMainStage_Chest_Request(
-                    Level.totalWave,
-                    result,
-                    wave,
-                    pickUp,
-                    gold,
-                    session,
-                    result,
-                    success,
-                    fail
-                );
-                break;
-        }
-    }
+    /// <summary>Reports the end of any battle but a trial.</summary>
+    protected void ReportEnd(int result, Action<EndGamePlayDataResponse> onAnswer) =>
+        Report(fail => SendEnd(result, onAnswer, fail));
 
     protected void ReportTrial(int result, Action<TrialsRequestData>? onAnswer = null)
     {
@@ -166,20 +117,21 @@ public abstract partial class ResultPopup : UITweener
         chapterTrialText.Text = LOCHelper.Format("INGAME_END_CHAPTER", numericalOrder(StageId));
         numberEnemyKilledText.Text = $"{MapInitializer.instance.EnemyKilled}";
 
-        Action fail = () => OfferRetry(() => ReportTrial(result, onAnswer));
-        Protocol_Set.Protocol_EndTrials_Request(
-            trial,
-            result == Won ? TaskStatus.Completed : TaskStatus.Inprogress,
-            Tracking.game_session_id,
-            result,
-            answer =>
-            {
-                if (answer is not { errorCode: 0, data: not null })
-                    fail();
-                else if (!IsDestroyed)
-                    onAnswer?.Invoke(trial);
-            },
-            fail
+        Report(fail =>
+            Protocol_Set.Protocol_EndTrials_Request(
+                trial,
+                result == Won ? TaskStatus.Completed : TaskStatus.Inprogress,
+                Tracking.game_session_id,
+                result,
+                answer =>
+                {
+                    if (answer is not { errorCode: 0, data: not null })
+                        fail();
+                    else if (!IsDestroyed)
+                        onAnswer?.Invoke(trial);
+                },
+                fail
+            )
         );
     }
 
@@ -258,6 +210,65 @@ public abstract partial class ResultPopup : UITweener
     {
         PlayerDataPrefabs.OpenPiggyBankEndGame = true;
         Game.ChangeState<TransitionToTitleState>();
+    }
+
+    /// <summary>A report that fails is offered again, or given up.</summary>
+    /// <param name="send">Builds and sends it, and takes what to do when it fails.</param>
+    private void Report(Action<Action> send)
+    {
+        var report = new Operation(mostTries: 1);
+        report.Begin(() => send(() => OfferRetry(() => report.TryAgain(() => Report(send)))));
+    }
+
+    private void SendEnd(int result, Action<EndGamePlayDataResponse> onAnswer, Action fail)
+    {
+        var map = MapInitializer.instance;
+        var (gold, session, wave) = (Game.playerGold.Gold, Tracking.game_session_id, Level.currentWave);
+        Action<EndGamePlayDataResponse> success = answer =>
+        {
+            if (answer is not { error_code: 0, data: not null })
+                fail();
+            else if (!IsDestroyed)
+                onAnswer(answer);
+        };
+
+        switch (Mode)
+        {
+            case PlayMode.GoldMine:
+                // The status is always 1: the server goes by the result.
+                Protocol_Set.Protocol_EndGoldMine_Request(1, gold, session, result, Banking(gold) + success, fail);
+                break;
+            case PlayMode.DailyChallenge:
+                var kills = result == Won ? map.EnemyKilled : map.mobKilled;
+                Protocol_Set.Protocol_EndDailyChallenge_Request(
+                    result,
+                    wave,
+                    kills,
+                    gold,
+                    session,
+                    result,
+                    success,
+                    fail
+                );
+                break;
+            case PlayMode.MeteorFall:
+                Protocol_Set.Protocol_EndMeteorFall_Request(Game.meteorFallController.currentDamage, success, fail);
+                break;
+            default:
+                int[] pickUp = [map.numberBomb, map.numberMagnet, map.numberHeart];
+                Protocol_Set.Protocol_EndMainStage_Chest_Request(
+                    Level.totalWave,
+                    result,
+                    wave,
+                    pickUp,
+                    gold,
+                    session,
+                    result,
+                    success,
+                    fail
+                );
+                break;
+        }
     }
 
     private void OfferRetry(Action send)
