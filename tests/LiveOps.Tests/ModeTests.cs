@@ -344,7 +344,14 @@ public sealed class ModeTests : DrivenGame
         GameDataManager.meteorFallData!.listBuff.RemoveAt(1);
         GameDataManager.meteorFallData.listRewardChest =
         [
-            .. statuses.Select((status, i) => new RewardChestMeteorFall { status = status - '0', playTimes = i + 1 }),
+            .. statuses.Select(
+                (status, i) =>
+                    WireJson.Blank<RewardChestMeteorFall>(it =>
+                    {
+                        it.status = status - '0';
+                        it.playTimes = i + 1;
+                    })
+            ),
         ];
         screen.Fill();
         Assert.Equal(

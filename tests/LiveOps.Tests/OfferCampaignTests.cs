@@ -81,10 +81,20 @@ public sealed class OfferCampaignTests : DrivenGame
         Press(AwaitCampaign().closeButton!);
         var second = CRMManager.Campaigns.Find(campaign => campaign.campaignTemplate == 2)!;
         (second.campaignRule, second.campaignOrder) = ("OR", -1);
-        CRMManager.Campaigns.Add(new() { campaignID = 1, campaignTemplate = 99 });
+        CRMManager.Campaigns.Add(
+            WireJson.Blank<CRMCampaignData>(it =>
+            {
+                it.campaignID = 1;
+                it.campaignTemplate = 99;
+            })
+        );
         foreach (var kind in Enum.GetValues<CRMRemindPopupType>())
             CRMManager.Campaigns.Add(
-                new() { campaignTemplate = Campaigns.ReminderTemplate, remind_popupIndex = (int)kind }
+                WireJson.Blank<CRMCampaignData>(it =>
+                {
+                    it.campaignTemplate = Campaigns.ReminderTemplate;
+                    it.remind_popupIndex = (int)kind;
+                })
             );
         var ends = 0;
 
@@ -114,14 +124,12 @@ public sealed class OfferCampaignTests : DrivenGame
             },
             new() { stageId = 2, winTime = 1 },
         ];
-        panel.tempCurrentCRMData = new()
-        {
-            CampaignTriggerConditions =
-            [
+        panel.tempCurrentCRMData = WireJson.Blank<CRMCampaignData>(it =>
+            it.CampaignTriggerConditions = [
                 Condition(STAGE_CLEAR_STAGE, "=", CRMPopupPanel.Any),
                 Condition(STAGE_LOSE_STAGE, "=", CRMPopupPanel.Any),
-            ],
-        };
+            ]
+        );
         (CRMTriggerConditionEnum Kind, string Operation, int Value, bool Holds)[] cases =
         [
             (LOGIN, "", 1, true),
@@ -154,15 +162,19 @@ public sealed class OfferCampaignTests : DrivenGame
     public void ACampaignRepeatsAfterItsHoursAsOftenAsItMay()
     {
         StartEmptyTown();
-        var campaign = new CRMCampaignData
+        var campaign = WireJson.Blank<CRMCampaignData>(it =>
         {
-            campaignTimer = 10,
-            campaignRepeatTimes = 1,
-            campaignRepeatCondition =
+            it.campaignTimer = 10;
+            it.campaignRepeatTimes = 1;
+            it.campaignRepeatCondition =
             [
-                new() { condition_type = CRMRepeatConditionType.AFTER_HOURS, condition_value = 1 },
-            ],
-        };
+                WireJson.Blank<CRMCampaignRepeatCondition>(it =>
+                {
+                    it.condition_type = CRMRepeatConditionType.AFTER_HOURS;
+                    it.condition_value = 1;
+                }),
+            ];
+        });
         CRMPopupPanel.UpdateTriggerValue(campaign);
         Assert.False(IsValidAfter(59));
         Assert.True(IsValidAfter(1));

@@ -221,7 +221,7 @@ public sealed class SeasonTests : DrivenGame
         var paid = Hub.currentData.LiveOpsShop.Where(pack => pack.PackPrice.priceType == CostType.IAP);
         foreach (
             var (id, price) in paid.Select(pack => (pack.PackId, pack.PackPrice))
-                .Append((Hub.currentData.LiveOpsSignIn.PackId, Hub.currentData.LiveOpsSignIn.Price))
+                .Append((Hub.currentData.LiveOpsSignIn!.PackId, Hub.currentData.LiveOpsSignIn.Price))
         )
             Assert.Equal($"${price.priceValue}", IAPManager.Instance.FindIapPack_Price(id));
     }

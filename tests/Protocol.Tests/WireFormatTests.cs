@@ -68,7 +68,7 @@ public class WireFormatTests
         );
 
         Assert.Equal((expected, Rarity.Epic, ResourceType.Gem), (line.itemType, line.currentRarity, line.type));
-        Assert.Equal([3, 15, 3, 26], line.baseDatas.Select(stat => (int)stat.type));
+        Assert.Equal([3, 15, 3, 26], line.baseDatas!.Select(stat => (int)stat.type));
     }
 
     [Fact]
@@ -81,6 +81,17 @@ public class WireFormatTests
         Assert.Equal([300, 1000, 2500], Read<TownModeDataConfigs>("{}").townmodCost);
         Assert.Equal([1], Read<TownModeDataConfigs>("""{"TownModCost":[1]}""").townmodCost);
         Assert.Equal(4, Read<DataSpawn>("""{"limit_dessity":4}""").limitDensity);
+    }
+
+    [Fact]
+    public void WhatIsLeftOutReadsAsEmptyUnlessItMayBeMissing()
+    {
+        var profile = Read<LoginData>("""{"items":null,"data_stage":{}}""");
+
+        Assert.Equal(("", 0, 0), (profile.playerID, profile.items.Count, profile.equipmentDataResponse.designs.Count));
+        Assert.Null(Read<BaseRewardData>("{}").name);
+        Assert.Null(Read<LoginDataResponse>("""{"error_code":5}""").data);
+        Assert.Null(WireJson.ReadTable<Stages>("""{"another_table":[1]}"""));
     }
 
     [Fact]
@@ -114,7 +125,11 @@ public class WireFormatTests
     [Fact]
     public void ReadingCombatPowerFillsABareItemButStoringItDoesNot()
     {
-        var item = new EquipmentData { maxLevel = 1, currentRarity = Rarity.Normal };
+        var item = WireJson.Blank<EquipmentData>(it =>
+        {
+            it.maxLevel = 1;
+            it.currentRarity = Rarity.Normal;
+        });
 
         Assert.DoesNotContain("CombatPower", WireJson.WriteFields(item));
         Assert.Equal((1, 30), (item.maxLevel, item.BuildingCombatPower));

@@ -24,7 +24,7 @@ public class MissionTests : ServerTest
     }
 
     private async Task<EventData?> Find(EventType type) =>
-        (await Data("GET events")).ToObject<Data>()!.datas.Find(data => data.eventType == type);
+        (await Data("GET events")).ToObject<Data>()!.datas!.Find(data => data.eventType == type);
 
     private async Task<EventData> Get(EventType type) => (await Find(type))!;
 

@@ -22,7 +22,7 @@ public class RewardTests : ServerTest
         var answer = (await Data("POST shop/2360000/2360001", """{"price_id":"p"}""")).ToObject<RewardData>()!;
 
         Assert.Equal(9, answer.rewards.Select(line => line.itemId).Except([0]).Count());
-        Assert.Equal(1, answer.userData.purchaseCount);
+        Assert.Equal(1, answer.userData!.purchaseCount);
         var owned = answer.userData.equipmentDataResponse;
         Assert.Contains(owned.equipmentDatas, item => item is { equipmentId: 2100001, currentRarity: Rarity.Better });
         Assert.Equal(

@@ -56,7 +56,7 @@ public class SeasonTests : ServerTest
         await Join(id);
         var season = (await Read())!;
         int free = season
-            .LiveOpsSignIn.Tabs.SelectMany(day => day.Task[0].Items)
+            .LiveOpsSignIn!.Tabs.SelectMany(day => day.Task[0].Items)
             .Concat(season.LiveOpsMission.SelectMany(mission => mission.Conditions.ConditionMissions[0].Items))
             .Sum(line => line.type == ResourceType.EventTicket ? line.value : 0);
 
@@ -86,7 +86,11 @@ public class SeasonTests : ServerTest
         var season = (await Read())!;
         Assert.Equal(
             (3, 2, 800),
-            (season.LiveOpsSignIn.CurrentValue, season.LiveOpsMission[0].Conditions.CurrentValue, Balance(Currency.Gem))
+            (
+                season.LiveOpsSignIn!.CurrentValue,
+                season.LiveOpsMission[0].Conditions.CurrentValue,
+                Balance(Currency.Gem)
+            )
         );
 
         await Data($"POST sign_in_mega/{Autumn}");
@@ -137,20 +141,19 @@ public class SeasonTests : ServerTest
         do
         {
             flip = (await Data($"POST event_lottery/{Bingo}")).ToObject<LotteryFlipCardData>()!;
-            paid.AddRange([flip.OpenItem, .. flip.RewardLine]);
+            paid.AddRange([flip.OpenItem!, .. flip.RewardLine]);
         } while (flip.TotalRewardItem < 3);
 
-        var won = flip.LiveOpsEventGeneral;
-        var open = won
-            .LiveOpsLotteryData.CardItem.Concat(won.LiveOpsLotteryData.RewardItem)
+        var won = flip.LiveOpsEventGeneral!;
+        var open = won.LiveOpsLotteryData!.CardItem.Concat(won.LiveOpsLotteryData.RewardItem)
             .Where(card => card.Status == 3)
             .ToList();
         Assert.Equal(open.Select(card => (card.x, card.y)).Order(), paid.Select(card => (card.x, card.y)).Order());
         Assert.Equal(TokensIn(open.SelectMany(card => card.ItemList)), won.EventToken);
 
         var reset = (await Data($"POST event_lottery/{Bingo}")).ToObject<LotteryFlipCardData>()!;
-        Assert.Equal((0, 25 - flip.TotalOpenItem), (reset.TotalRewardItem, reset.LiveOpsEventGeneral.EventTicket));
-        Assert.All(reset.LiveOpsEventGeneral.LiveOpsLotteryData.CardItem, card => Assert.Equal(0, card.Status));
+        Assert.Equal((0, 25 - flip.TotalOpenItem), (reset.TotalRewardItem, reset.LiveOpsEventGeneral!.EventTicket));
+        Assert.All(reset.LiveOpsEventGeneral.LiveOpsLotteryData!.CardItem, card => Assert.Equal(0, card.Status));
     }
 
     [Fact]
@@ -158,7 +161,7 @@ public class SeasonTests : ServerTest
     {
         await Join(Turkey, tickets: 45);
         await Refused($"claim_turkey_milestone/{Turkey}", """{"task_id":1}""");
-        var hunt = (await Data($"POST get_turkey/{Turkey}")).ToObject<LiveOpsDataTurkey>()!.eventTurkey;
+        var hunt = (await Data($"POST get_turkey/{Turkey}")).ToObject<LiveOpsDataTurkey>()!.eventTurkey!;
         for (int layer = 0, tokens = 0; hunt.totalTurkey < 3; )
         {
             var result = (await Data($"POST spin_turkey/{Turkey}")).ToObject<LiveOpsDataSpinTurkey>()!;
@@ -167,7 +170,7 @@ public class SeasonTests : ServerTest
             tokens += card.isTurkey ? TokensIn(hunt.board.SelectMany(cards => cards).Select(each => each.Item)) : 0;
             Assert.Equal(tokens, result.eventToken);
             layer = card.isTurkey ? 0 : layer + (card.isArrow ? 1 : 0);
-            hunt = result.eventTurkey;
+            hunt = result.eventTurkey!;
         }
         await Data($"POST claim_turkey_milestone/{Turkey}", """{"task_id":3}""");
         await Refused($"claim_turkey_milestone/{Turkey}", """{"task_id":3}""");

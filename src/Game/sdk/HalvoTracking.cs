@@ -55,7 +55,7 @@ public sealed partial class HalvoTracking : SingletonMonoDontDestroy<HalvoTracki
     /// <summary>Refreshes the context from the profile, once there is one.</summary>
     public void UpdateDataCommon()
     {
-        if (GameDataManager.LoginData is not { playerID: not null } profile)
+        if (GameDataManager.LoginData is not { playerID: [_, ..] } profile)
             return;
         baseModel.UserId = profile.playerID;
         baseModel.ConfigVersion = "Default";

@@ -5,7 +5,7 @@ public partial class GameDataManager
     private static readonly TimeSpan UlmoTokenLifetime = TimeSpan.FromMinutes(45);
 
     /// <summary>The player's profile. It is replaced whole, so keep no part of it across a request.</summary>
-    public static LoginData LoginData = new();
+    public static LoginData LoginData = WireJson.Blank<LoginData>();
 
     /// <summary>The publisher's access token, and the local time at which it was taken.</summary>
     public static string UlmoToken = "";

@@ -7,7 +7,7 @@ public class WaveFinishData : SnakeEnvelope<ItemList>;
 public class ItemList
 {
     [JsonProperty("item_list")]
-    public List<BaseRewardData> Items;
+    public required List<BaseRewardData> Items;
 }
 
 /// <summary>The answer to /revive.</summary>
@@ -35,12 +35,12 @@ public class AdsCountRespond
 {
     [JsonProperty("errorCode")]
     public int error_code;
-    public DataAdsCount data;
+    public required DataAdsCount data;
 }
 
 /// <summary>The ad counters after an ad was shown.</summary>
 public class DataAdsCount
 {
-    public DataAdsStats adStats;
+    public required DataAdsStats adStats;
     public int player_segmentation;
 }

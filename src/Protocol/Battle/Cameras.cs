@@ -7,14 +7,14 @@ public class CamerasDataRespond : CamelEnvelope<CamerasData>;
 public class CamerasData
 {
     [JsonProperty("config")]
-    public Cameras cameras;
+    public required Cameras cameras;
 }
 
 /// <summary>The camera sizes by map shape.</summary>
 public class Cameras
 {
     [JsonProperty("cameras")]
-    public List<CameraData> CameraDatas;
+    public required List<CameraData> CameraDatas;
 }
 
 /// <summary>The camera's size on one shape of map after a number of zooms.</summary>

@@ -7,27 +7,27 @@ public class CharacterDataResponse : SnakeEnvelope<CharacterData>;
 public class CharacterData
 {
     [JsonProperty("config")]
-    public Character c;
+    public required Character c;
 }
 
 /// <summary>The hero before any equipment or talent.</summary>
 public class Character
 {
     [JsonProperty("base_stats")]
-    public BaseStats baseStats;
+    public required BaseStats baseStats;
 
     [JsonProperty("talent_tree")]
-    public TalentTree talentTree;
-    public Equipment equipment;
+    public TalentTree? talentTree;
+    public required Equipment equipment;
 
     [JsonProperty("gameplay_items")]
-    public GameplayItems gameplayItems;
+    public GameplayItems? gameplayItems;
 
     /// <summary>The guns the hero may carry.</summary>
     public class Equipment
     {
         [JsonProperty("weapons")]
-        public List<int> listIDWeapons;
+        public required List<int> listIDWeapons;
     }
 }
 
@@ -69,7 +69,7 @@ public class BaseStats
 
     /// <summary>The experience needed for each level in battle.</summary>
     [JsonProperty("exp_levelup")]
-    public List<int> listExpLevelup;
+    public List<int>? listExpLevelup;
 }
 
 /// <summary>A section of the character file that holds nothing.</summary>

@@ -6,7 +6,7 @@ public class DataSaveGame
     public float currentTime;
     public int currentLevelPlayer;
     public float currentExpPlayer;
-    public List<DataSkill> DataSkills;
+    public required List<DataSkill> DataSkills;
     public int currentGold;
     public int currentEnemy;
 }

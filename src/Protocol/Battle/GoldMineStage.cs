@@ -7,24 +7,24 @@ public class LevelDataMasteryMineRespond : SnakeEnvelope<LevelDataMasteryMineCon
 public class LevelDataMasteryMineConfig
 {
     [JsonProperty("config")]
-    public LevelDataMasteryMine data;
+    public required LevelDataMasteryMine data;
 }
 
 /// <summary>The gold-mine stage and what can be mined in it.</summary>
 public class LevelDataMasteryMine
 {
     [JsonProperty("reward")]
-    public RewardMine rewardMine;
+    public required RewardMine rewardMine;
 
     [JsonProperty("stage")]
-    public LevelDataStage levelDataStage;
+    public required LevelDataStage levelDataStage;
 }
 
 /// <summary>What can be mined.</summary>
 public class RewardMine
 {
     [JsonProperty("items")]
-    public List<ItemRewardMine> listItemRewardMine;
+    public required List<ItemRewardMine> listItemRewardMine;
 }
 
 /// <summary>One weighted find of the gold mine.</summary>
@@ -34,7 +34,7 @@ public class ItemRewardMine
     public int idItemRewardMine;
 
     [JsonProperty("name")]
-    public string nameItemRewardMine;
+    public required string nameItemRewardMine;
 
     /// <summary>The number of pieces.</summary>
     public int quality;

@@ -7,14 +7,14 @@ public class LevelStagesResponse : SnakeEnvelope<LevelStagesConfig>;
 public class LevelStagesConfig
 {
     [JsonProperty("config")]
-    public LevelStages data;
+    public required LevelStages data;
 }
 
 /// <summary>The waves of every main stage.</summary>
 public class LevelStages
 {
     [JsonProperty("stages")]
-    public List<LevelDataStage> listStages;
+    public required List<LevelDataStage> listStages;
 }
 
 /// <summary>One day-and-night stage: its map, its start and its waves.</summary>
@@ -29,7 +29,7 @@ public class LevelDataStage
     public int starExp;
 
     /// <summary>The name of the stage's map.</summary>
-    public string name;
+    public required string name;
 
     [JsonProperty("stage_statsmultiplier")]
     public float stageStatsmultiplier;
@@ -41,7 +41,7 @@ public class LevelDataStage
     public float zoom_camera;
 
     [JsonProperty("data_spawn")]
-    public List<WaveSpawn> listDataSpawn;
+    public required List<WaveSpawn> listDataSpawn;
 
     /// <summary>For each wave, the chance in percent of a wood chest.</summary>
     [JsonProperty("rate_spawn_silver")]
@@ -114,7 +114,7 @@ public class WaveSpawn
 
     /// <summary>On any one row: in this wave's night three power-ups lie out, and the hero gets the one that he runs to.</summary>
     public bool powerups;
-    public List<DropReward> drop = [];
+    public List<DropReward>? drop;
 
     /// <summary>Set in battle, on the battle's own copy, once the row is spent.</summary>
     public bool isSpawned;
@@ -125,7 +125,7 @@ public class DropReward
 {
     [JsonProperty("id")]
     public int item_id;
-    public string item_name;
+    public string? item_name;
     public int value;
     public float rate;
 }

@@ -7,13 +7,13 @@ public class NPCTutorialDatasRespond : SnakeEnvelope<NPCTutorialConfig>;
 public class NPCTutorialConfig
 {
     [JsonProperty("config")]
-    public NPCTutorialDatas data;
+    public required NPCTutorialDatas data;
 }
 
 /// <summary>The dialog lines of the battle tutorials.</summary>
 public class NPCTutorialDatas
 {
-    public List<NPCTutorialData> listNPCTutorial;
+    public required List<NPCTutorialData> listNPCTutorial;
 }
 
 /// <summary>Who speaks one line. Its text is looked up by <see cref="tutID"/>.</summary>
@@ -21,7 +21,7 @@ public class NPCTutorialData
 {
     public int tutID;
     public NPC_TYPE tutNPCType;
-    public string tutContent;
+    public string? tutContent;
     public int mapping_id;
 }
 

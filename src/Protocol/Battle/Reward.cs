@@ -7,26 +7,26 @@ public class InGameRewardDataRespond : CamelEnvelope<InGameRewardData>;
 public class InGameRewardData
 {
     [JsonProperty("config")]
-    public Reward reward;
+    public required Reward reward;
 }
 
 /// <summary>The chest, crate and drop tables of a battle.</summary>
 public class Reward
 {
     [JsonProperty("skill_chest_reward")]
-    public List<ChestReward> listSkillChestReward;
+    public required List<ChestReward> listSkillChestReward;
 
     [JsonProperty("gold_chest_reward")]
-    public List<ChestReward> listGoldChestReward;
+    public required List<ChestReward> listGoldChestReward;
 
     [JsonProperty("crate_reward")]
-    public List<CrateReward> listCrateReward;
+    public required List<CrateReward> listCrateReward;
 
     [JsonProperty("crate_drop")]
-    public List<CrateReward> listCrateDrop;
+    public required List<CrateReward> listCrateDrop;
 
     [JsonProperty("mob_drop")]
-    public List<CrateReward> listMob_drop;
+    public required List<CrateReward> listMob_drop;
 }
 
 /// <summary>One weighted outcome of a chest.</summary>
@@ -45,7 +45,7 @@ public class CrateReward
     public int id;
 
     [JsonProperty("drop_item")]
-    public string dropItem;
+    public required string dropItem;
 
     [JsonProperty("type")]
     public CrateType crateType;

@@ -7,7 +7,7 @@ public class EnemyDropRw
 
     /// <summary>The same each time that this claim is sent, also after a restart.</summary>
     [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
-    public string claim_id;
+    public string? claim_id;
 }
 
 /// <summary>An amount of one dropped item.</summary>
@@ -24,38 +24,38 @@ public class EndGamePlayDataResponse : SnakeEnvelope<EndGamePlayData>;
 public class EndGamePlayData
 {
     /// <summary>Names this result; a bonus claim sends it back.</summary>
-    public string md5;
+    public required string md5;
     public int gold;
     public int level;
     public int exp;
     public int gem;
 
     [JsonProperty("item_list")]
-    public List<BaseRewardData> listItemReward;
+    public required List<BaseRewardData> listItemReward;
 
     [JsonProperty("item_list_silver")]
-    public List<BaseRewardData> listSilverReward;
+    public required List<BaseRewardData> listSilverReward;
 
     [JsonProperty("item_list_gold")]
-    public List<BaseRewardData> listGoldReward;
+    public required List<BaseRewardData> listGoldReward;
 
     [JsonProperty("item_list_platium")]
-    public List<BaseRewardData> listPlatiumReward;
+    public required List<BaseRewardData> listPlatiumReward;
 
     [JsonProperty("item_list_platium_powerup")]
-    public List<int> listPlatiumPowerup;
+    public required List<int> listPlatiumPowerup;
 
     [JsonProperty("data_stage")]
-    public DataStage dataStage;
+    public required DataStage dataStage;
 
     [JsonProperty("game_feature_list")]
-    public List<GameFeature> gameFeatureList;
+    public required List<GameFeature> gameFeatureList;
 }
 
 /// <summary>The claim of the bonus on a stage's rewards.</summary>
 public class BonusReward
 {
-    public string md5;
+    public required string md5;
     public float bonus_value;
-    public List<BaseRewardData> item_list;
+    public required List<BaseRewardData> item_list;
 }

@@ -6,15 +6,15 @@ public class StageDataResponse : SnakeEnvelope<GameDataConfig>;
 /// <summary>The content of the stage file.</summary>
 public class GameDataConfig
 {
-    public string name;
-    public Stages config;
+    public required string name;
+    public required Stages config;
 }
 
 /// <summary>The main stages, in chapter order.</summary>
 public class Stages
 {
     [JsonProperty("stages")]
-    public List<Stage> listStages;
+    public required List<Stage> listStages;
 }
 
 /// <summary>A stage as the lobby offers it: its name, difficulty and rewards.</summary>
@@ -22,7 +22,7 @@ public class Stage
 {
     [JsonProperty("stage_id")]
     public int stageID;
-    public string name;
+    public string? name;
 
     [JsonProperty("stage_layout")]
     public MapType stageType;
@@ -34,10 +34,10 @@ public class Stage
     public float timeLimit;
 
     [JsonProperty("stage_background")]
-    public string stageBackground;
+    public string? stageBackground;
 
     [JsonProperty("stage_description")]
-    public string stageDescription;
+    public string? stageDescription;
 
     [JsonProperty("stage_statsmultiplier")]
     public float stageStatsmultiplier;
@@ -82,7 +82,7 @@ public class Stage
     public int reward3Quantity;
 
     [JsonProperty("data_spawn")]
-    public List<DataSpawn> listDataSpawn;
+    public List<DataSpawn>? listDataSpawn;
     public int reward1_value;
     public int reward2_value;
     public int reward3_value;

@@ -7,7 +7,7 @@ public class TownModeDataConfigsDataResponse2 : SnakeEnvelope<TownModeDataConfig
 public class TownModeDataConfigsDataResponse3
 {
     public int error_code;
-    public TownModeDataConfigs config;
+    public required TownModeDataConfigs config;
 }
 
 /// <summary>The town-mod tables in a plain envelope.</summary>
@@ -18,7 +18,7 @@ public class TownModeDataConfigs
 {
     /// <summary>The chance, 0 to 1, that one of a trader's offers is discounted.</summary>
     public float discountAppearPercentage = 1;
-    public List<TownModDiscountData> discountPercentage;
+    public required List<TownModDiscountData> discountPercentage;
 
     /// <summary>A mod's price in wood, by rarity.</summary>
     [JsonProperty("TownModCost")]
@@ -33,26 +33,26 @@ public class TownModeDataConfigs
     public int[] townmodFTUEID = [14100022, 14100031, 14100059];
 
     [JsonProperty("LevelUpConfig")]
-    public List<TownModLevelUpData> levelUpConfig;
+    public required List<TownModLevelUpData> levelUpConfig;
 
     [JsonProperty("TownModConfig")]
-    public List<TownModData> townModConfig;
+    public required List<TownModData> townModConfig;
 
     [JsonProperty("UnlockConfig")]
-    public List<TownModUnlock> unlockConfig;
+    public required List<TownModUnlock> unlockConfig;
 
     [JsonProperty("PityConfig")]
-    public PityConfig pityConfigs;
+    public required PityConfig pityConfigs;
 
     [JsonProperty("FtueConfig")]
-    public List<TownModFtueData> ftueConfigs;
+    public required List<TownModFtueData> ftueConfigs;
 
     /// <summary>The mods of the newcomer's first battle. A file without them leaves it to those that are basic and no more.</summary>
     [JsonProperty("FtueListModID")]
-    public List<int> ftueListMod;
+    public List<int>? ftueListMod;
 
     [JsonProperty("TraderConfig")]
-    public TraderConfig traderConfig;
+    public TraderConfig? traderConfig;
 }
 
 /// <summary>One level of the hero in battle.</summary>
@@ -87,13 +87,13 @@ public class PityConfig
     public bool Retry_pity_reset;
 
     [JsonProperty("RetryPoint")]
-    public List<int> RetryPoints;
+    public required List<int> RetryPoints;
 
     [JsonProperty("LosePoint")]
-    public List<int> LosePoints;
+    public required List<int> LosePoints;
 
     [JsonProperty("PityConfigData")]
-    public List<TownModPityData> pityConfigDatas;
+    public required List<TownModPityData> pityConfigDatas;
 }
 
 /// <summary>The help given after a number of losses.</summary>
@@ -112,7 +112,7 @@ public class TownModFtueData
     public int lv;
 
     [JsonProperty("mod_id")]
-    public List<int> modPoolList;
+    public required List<int> modPoolList;
 }
 
 /// <summary>One weighted discount of the trader.</summary>

@@ -6,7 +6,7 @@ public class ErrorDataResponse : CamelEnvelope<ErrorData>;
 /// <summary>Why a request was refused.</summary>
 public class ErrorData
 {
-    public string message;
+    public required string message;
 
     /// <summary>Only for a pack that costs more than the player has to spend.</summary>
     public Shortage? shortage;

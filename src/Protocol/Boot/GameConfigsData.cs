@@ -6,22 +6,22 @@ public class GameConfigsDataResponse : CamelEnvelope<GameConfigsData>;
 /// <summary>The main data files in one bundle.</summary>
 public class GameConfigsData
 {
-    public kwb.CharacterData character;
-    public DataEnemy enemy;
-    public kwb.GameDataConfig stage;
+    public required kwb.CharacterData character;
+    public required DataEnemy enemy;
+    public required kwb.GameDataConfig stage;
 
     [JsonProperty("player_account_level")]
-    public PlayerAccountLevelDataConfig playerAccountLevel;
-    public EnergyConfig energy;
-    public TalentConfig evolve;
+    public required PlayerAccountLevelDataConfig playerAccountLevel;
+    public required EnergyConfig energy;
+    public required TalentConfig evolve;
 
     [JsonProperty("equipment_mere_rule")]
-    public EquipmentMergeRuleData equipmentMergeRule;
+    public required EquipmentMergeRuleData equipmentMergeRule;
 
     [JsonProperty("equipment_rarity")]
-    public BaseEquipmentData equipmentRarity;
-    public WeaponDatas weapon;
-    public SkillData skill;
-    public InGameRewardData reward;
-    public CamerasData cameras;
+    public required BaseEquipmentData equipmentRarity;
+    public required WeaponDatas weapon;
+    public required SkillData skill;
+    public required InGameRewardData reward;
+    public required CamerasData cameras;
 }

@@ -5,83 +5,83 @@ public class LanguageDatas
 {
     [JsonProperty("error_code")]
     public int errorCode;
-    public DataRespone data;
+    public required DataRespone data;
 }
 
 /// <summary>The localization table.</summary>
 public class DataRespone
 {
-    public string name;
-    public string file_name;
-    public string version;
+    public required string name;
+    public string? file_name;
+    public required string version;
 
     [JsonProperty("config")]
-    public List<NationLanguageData> data;
+    public required List<NationLanguageData> data;
 }
 
 /// <summary>One text, with a column for each language.</summary>
 public class NationLanguageData
 {
     [JsonProperty("Key")]
-    public string key;
+    public string? key;
 
     [JsonProperty("Key_Dev")]
-    public string keyDev;
+    public string? keyDev;
 
     [JsonProperty("Vietnamese")]
-    public string vietnamese;
+    public string? vietnamese;
 
     [JsonProperty("English")]
-    public string english;
+    public string? english;
 
     [JsonProperty("Deutsch")]
-    public string deutsch;
+    public string? deutsch;
 
     [JsonProperty("Korean")]
-    public string korean;
+    public string? korean;
 
     [JsonProperty("Japanese")]
-    public string japanese;
+    public string? japanese;
 
     [JsonProperty("Chinese_Simplified")]
-    public string chinese_Simplified;
+    public string? chinese_Simplified;
 
     [JsonProperty("Chinese_Traditional")]
-    public string chinese_Traditional;
+    public string? chinese_Traditional;
 
     [JsonProperty("Russian")]
-    public string russian;
+    public string? russian;
 
     [JsonProperty("Spanish")]
-    public string spanish;
+    public string? spanish;
 
     [JsonProperty("French")]
-    public string french;
+    public string? french;
 
     [JsonProperty("Portuguese")]
-    public string portuguese;
+    public string? portuguese;
 
     [JsonProperty("Indonesian")]
-    public string indonesian;
+    public string? indonesian;
 
     [JsonProperty("Thailand")]
-    public string thailand;
+    public string? thailand;
 
     [JsonProperty("Romanian")]
-    public string romanian;
+    public string? romanian;
 
     [JsonProperty("Italian")]
-    public string italian;
+    public string? italian;
 
     [JsonProperty("Czech")]
-    public string czech;
+    public string? czech;
 
     [JsonProperty("Dutch")]
-    public string dutch;
+    public string? dutch;
 
     [JsonProperty("Serbo_Croatian")]
-    public string serbo_Croatian;
+    public string? serbo_Croatian;
 
     [JsonProperty("Turkish")]
-    public string turkish;
+    public string? turkish;
 }

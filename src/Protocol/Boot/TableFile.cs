@@ -5,6 +5,6 @@ public class TableFile<T> : SnakeEnvelope<TableFile<T>.Content>
 {
     public class Content
     {
-        public T config;
+        public required T config;
     }
 }

@@ -6,20 +6,20 @@ public class GConfigDataResponse
     public int errorCode;
 
     [JsonProperty("data")]
-    public GConfigData configData;
+    public GConfigData? configData;
 }
 
 /// <summary>Whether this version may play, and where its servers are.</summary>
 public class GConfigData
 {
-    public string client_id;
-    public string server_url;
+    public required string client_id;
+    public required string server_url;
 
     /// <summary>"development", "alpha" or "production".</summary>
-    public string server_env;
-    public string tracking_url;
-    public string tracking_env;
-    public string tracking_region;
+    public required string server_env;
+    public string? tracking_url;
+    public string? tracking_env;
+    public string? tracking_region;
 
     /// <summary>False when this version of the game must be upgraded.</summary>
     public bool is_valid;

@@ -4,7 +4,7 @@ public sealed class EnemyWeaknessDataConfigResponse2 : SnakeEnvelope<EnemyWeakne
 
 public sealed class EnemyWeaknessDataConfigResponse
 {
-    public EnemyWeaknessDataConfig data;
+    public required EnemyWeaknessDataConfig data;
 }
 
 /// <summary>Which types and roles hit which harder. Its rows name a strength by a code: "X", "Y", "M" or "N".</summary>
@@ -35,7 +35,7 @@ public sealed class EnemyWeaknessTypeData
 {
     public AI_WEAKNESS_TYPE fromType,
         toType;
-    public string value_of_X,
+    public required string value_of_X,
         value_of_Y;
 }
 
@@ -44,7 +44,7 @@ public sealed class EnemyWakenessRoleData
 {
     public AI_WEAKNESS_ROLE fromRole,
         toRole;
-    public string value_1,
+    public required string value_1,
         value_2;
 }
 

@@ -6,7 +6,7 @@ namespace kwb.Data;
 public class AttributeStatData
 {
     public AttributeStatType type;
-    public string value;
+    public required string value;
 }
 
 /// <summary>The attributes that descriptions list. Tables may name them by their label.</summary>

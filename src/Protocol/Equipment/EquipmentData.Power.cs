@@ -9,7 +9,7 @@ public partial class EquipmentData
     private const float UnleveledBuildingPower = 30;
 
     public float BuildingCombatPower =>
-        levelBonus == null
+        IsEmpty(levelBonus)
             ? UnleveledBuildingPower
             : RarityFactor * (LevelPoints(StatType.BulletDamage) + LevelPoints(StatType.MaxHP)) * PowerPerPoint;
 

@@ -7,13 +7,13 @@ public partial class EquipmentData
     public int equipmentId;
 
     [JsonProperty("item_name")]
-    public string name;
+    public required string name;
 
     [JsonProperty("level")]
     public int currentLevel;
 
     [JsonProperty("item_description")]
-    public string description;
+    public required string description;
 
     [JsonProperty("item_type")]
     public EquipmentType equipmentType;
@@ -28,28 +28,28 @@ public partial class EquipmentData
     public Rarity currentRarity;
 
     [JsonProperty("base_stats")]
-    public List<StatData> baseDatas;
+    public required List<StatData> baseDatas;
 
     [JsonProperty("effect_bonus")]
-    public List<StatData> effectBonus;
+    public required List<StatData> effectBonus;
 
     [JsonProperty("level_bonus")]
-    public List<StatData> levelBonus;
+    public required List<StatData> levelBonus;
 
     [JsonProperty("next_level_bonus")]
-    public List<StatData> nextLevelBonus;
+    public required List<StatData> nextLevelBonus;
 
     [JsonProperty("level_down_reward")]
-    public List<BaseRewardData> levelDownReward;
+    public required List<BaseRewardData> levelDownReward;
 
     [JsonProperty("level_up_price")]
-    public List<ResourceData> levelUpPrice;
+    public required List<ResourceData> levelUpPrice;
 
     [JsonProperty("item_effect")]
-    public List<string> equipmentEffectDescriptions;
+    public required List<string> equipmentEffectDescriptions;
 
     [JsonProperty("_id")]
-    public string dataId;
+    public required string dataId;
 
     [JsonProperty("addon_type")]
     public EquipmentAddonType addonType;
@@ -61,6 +61,6 @@ public partial class EquipmentData
     public float addonATK;
 
     [JsonProperty("building_effect")]
-    public List<string> buildingEffectDescriptions;
+    public required List<string> buildingEffectDescriptions;
     public bool checkUnlockBuildingChapter;
 }

@@ -4,57 +4,57 @@ namespace kwb.Data;
 public class EquipmentDataResponse
 {
     [JsonProperty("slots")]
-    public EquipedData equipedData;
+    public EquipedData equipedData = new();
 
     [JsonProperty("items")]
-    public List<EquipmentData> equipmentDatas;
-    public List<DesignData> designs;
+    public List<EquipmentData> equipmentDatas = [];
+    public List<DesignData> designs = [];
 
     [JsonProperty("gadget_slots")]
-    public GadgetSlots gadgetSlots;
-    public List<MaterialData> materials;
-    public List<Gadget> gadgets;
-    public List<FragmentData> fragments;
+    public GadgetSlots gadgetSlots = new();
+    public List<MaterialData> materials = [];
+    public List<Gadget> gadgets = [];
+    public List<FragmentData> fragments = [];
 }
 
 /// <summary>The instance id of the item in each slot.</summary>
 public class EquipedData
 {
     [JsonProperty("weapon")]
-    public string equipedWeapon;
+    public string equipedWeapon = "";
 
     [JsonProperty("necklace")]
-    public string equipedNecklace;
+    public string equipedNecklace = "";
 
     [JsonProperty("gloves")]
-    public string equipedGloves;
+    public string equipedGloves = "";
 
     [JsonProperty("armor")]
-    public string equipedArmor;
+    public string equipedArmor = "";
 
     [JsonProperty("belt")]
-    public string equipedBelt;
+    public string equipedBelt = "";
 
     [JsonProperty("shoes")]
-    public string equipedShoes;
+    public string equipedShoes = "";
 
     [JsonProperty("addon_tower_1")]
-    public string equipedTower_1;
+    public string equipedTower_1 = "";
 
     [JsonProperty("addon_tower_2")]
-    public string equipedTower_2;
+    public string equipedTower_2 = "";
 
     [JsonProperty("addon_tower_3")]
-    public string equipedTower_3;
+    public string equipedTower_3 = "";
 
     [JsonProperty("addon_dojo_1")]
-    public string equipedDojo_1;
+    public string equipedDojo_1 = "";
 
     [JsonProperty("addon_dojo_2")]
-    public string equipedDojo_2;
+    public string equipedDojo_2 = "";
 
     [JsonProperty("addon_dojo_3")]
-    public string equipedDojo_3;
+    public string equipedDojo_3 = "";
 
     public ref string In(EquipmentEquipSlot slot)
     {
@@ -113,7 +113,7 @@ public class FragmentData
 
     [JsonProperty("item_type")]
     public int buildingID;
-    public string item_description;
+    public string? item_description;
     public int quantity;
 }
 

@@ -6,7 +6,7 @@ public class BaseEquipmentDataResponse : CamelEnvelope<BaseEquipmentData>;
 /// <summary>The base stats of items by kind and rarity.</summary>
 public class BaseEquipmentData
 {
-    public List<BaseData> config;
+    public required List<BaseData> config;
 
     /// <summary>The client's table, from which <see cref="EquipmentData.FakeData"/> fills an item's gaps.</summary>
     public static BaseEquipmentData? Loaded { get; set; }
@@ -38,23 +38,23 @@ public class BaseData
 /// <summary>The stats of each gear slot by rarity.</summary>
 public class EquipmentBaseData
 {
-    public List<EquipmentRarityData> weapon;
-    public List<EquipmentRarityData> necklace;
-    public List<EquipmentRarityData> gloves;
-    public List<EquipmentRarityData> armor;
-    public List<EquipmentRarityData> belt;
-    public List<EquipmentRarityData> shoes;
+    public required List<EquipmentRarityData> weapon;
+    public required List<EquipmentRarityData> necklace;
+    public required List<EquipmentRarityData> gloves;
+    public required List<EquipmentRarityData> armor;
+    public required List<EquipmentRarityData> belt;
+    public required List<EquipmentRarityData> shoes;
 }
 
 /// <summary>The level-ups of each gear slot.</summary>
 public class EquipmentLevelUpData
 {
-    public List<EquipmentLevelUpPerTypeData> weapon;
-    public List<EquipmentLevelUpPerTypeData> necklace;
-    public List<EquipmentLevelUpPerTypeData> gloves;
-    public List<EquipmentLevelUpPerTypeData> armor;
-    public List<EquipmentLevelUpPerTypeData> belt;
-    public List<EquipmentLevelUpPerTypeData> shoes;
+    public required List<EquipmentLevelUpPerTypeData> weapon;
+    public required List<EquipmentLevelUpPerTypeData> necklace;
+    public required List<EquipmentLevelUpPerTypeData> gloves;
+    public required List<EquipmentLevelUpPerTypeData> armor;
+    public required List<EquipmentLevelUpPerTypeData> belt;
+    public required List<EquipmentLevelUpPerTypeData> shoes;
 }
 
 /// <summary>What one level of an item costs and gives.</summary>
@@ -63,19 +63,19 @@ public class EquipmentLevelUpPerTypeData
     public int level;
     public int gold_cost;
     public int design_cost;
-    public List<EquipmentRarityData> equipmentRarityDatas;
+    public required List<EquipmentRarityData> equipmentRarityDatas;
 }
 
 /// <summary>An item's stats at each rarity.</summary>
 public class EquipmentRarityData
 {
-    public List<RarityData> rarityDatas;
+    public required List<RarityData> rarityDatas;
 }
 
 /// <summary>An item's stats at one rarity.</summary>
 public class RarityData
 {
-    public List<StatData> statDatas;
+    public required List<StatData> statDatas;
 }
 
 /// <summary>The texts of an item.</summary>
@@ -86,5 +86,5 @@ public class EquipmentDescription
     public int equipment_description;
     public Rarity startRarity;
     public Rarity currentRarity;
-    public List<string> equipment_effect_descriptions;
+    public required List<string> equipment_effect_descriptions;
 }

@@ -3,19 +3,19 @@ namespace kwb.Data;
 /// <summary>One tech part.</summary>
 public class Gadget
 {
-    public string content;
+    public required string content;
 
     [JsonProperty("item_id")]
     public int itemID;
 
     [JsonProperty("item_name")]
-    public string itemName;
+    public required string itemName;
 
     [JsonProperty("item_type")]
     public int itemType;
 
     [JsonProperty("item_relate_skill")]
-    public List<int> itemRelateSkill;
+    public required List<int> itemRelateSkill;
 
     [JsonProperty("item_current_rarity")]
     public Rarity current_rarity;
@@ -27,23 +27,23 @@ public class Gadget
     public float bonusAtk;
 
     [JsonProperty("item_effect")]
-    public List<string> techPartDescriptions;
+    public required List<string> techPartDescriptions;
 
     [JsonProperty("item_effect_bonus")]
-    public List<StatData> techPartBonus;
-    public string _id;
+    public required List<StatData> techPartBonus;
+    public required string _id;
     public bool isNotified;
 }
 
 /// <summary>The instance id of the tech part in each slot.</summary>
 public class GadgetSlots
 {
-    public string attack_1;
-    public string attack_2;
-    public string attack_3;
-    public string defense_1;
-    public string defense_2;
-    public string defense_3;
+    public string? attack_1;
+    public string? attack_2;
+    public string? attack_3;
+    public string? defense_1;
+    public string? defense_2;
+    public string? defense_3;
 }
 
 /// <summary>The answer to /gadgets.</summary>
@@ -53,7 +53,7 @@ public class GadgetDataResponse : SnakeEnvelope<GadgetsData>;
 public class GadgetsData
 {
     [JsonProperty("gadgets")]
-    public List<Gadget> gadgetsData;
+    public required List<Gadget> gadgetsData;
 }
 
 /// <summary>The answer to /merge_gadget and /merge_all_gadget.</summary>
@@ -63,8 +63,8 @@ public class MergeGadgetsDataResponse : SnakeEnvelope<MergeGadgetsData>;
 public class MergeGadgetsData
 {
     [JsonProperty("merge_list")]
-    public List<Gadget> gadgetsData;
+    public required List<Gadget> gadgetsData;
 
     [JsonProperty("user")]
-    public LoginData loginData;
+    public LoginData? loginData;
 }

@@ -31,15 +31,15 @@ public class ItemInfoData
     private static readonly int[] EffectOfRow = [1, 2, 10, 10, 10];
 
     public int item_id;
-    public string item_name;
-    public string item_type;
+    public required string item_name;
+    public required string item_type;
     public bool item_super;
-    public string item_description;
+    public required string item_description;
 
     /// <summary>The rarity that a building's tile shows while the player does not own it.</summary>
     public int item_starting_rarity;
     public int addon_type;
-    public string item_mainstats;
+    public string? item_mainstats;
     public List<string> listEffect = [];
     public List<AttributeStatData> listAttribueStatData = [];
 

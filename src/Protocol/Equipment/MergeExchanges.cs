@@ -3,10 +3,10 @@ namespace kwb.Data;
 /// <summary>The body of /merge_equipment and /merge_gadget.</summary>
 public class MergeEquipmentRequestData
 {
-    public string id;
+    public required string id;
 
     /// <summary>The instance id of each item given up; for a material, its item id in digits.</summary>
-    public string[] sacrifice;
+    public required string[] sacrifice;
 }
 
 /// <summary>The answer to /merge_equipment, /merge_all_equipment and /tier_up_building.</summary>
@@ -16,11 +16,11 @@ public class MergeSuccessDataResponse : CamelEnvelope<MergeData>;
 public class MergeData
 {
     [JsonProperty("item_list")]
-    public List<BaseRewardData> downRewards;
+    public required List<BaseRewardData> downRewards;
 
     [JsonProperty("merge_list")]
-    public List<BaseRewardData> rewards;
-    public LoginData user;
+    public required List<BaseRewardData> rewards;
+    public LoginData? user;
 }
 
 /// <summary>The answer to /pre_downgrade_equipment.</summary>
@@ -30,7 +30,7 @@ public class GetDowngradeResponse : SnakeEnvelope<GetDowngradeGameDataConfig>;
 public class GetDowngradeGameDataConfig
 {
     [JsonProperty("item_list")]
-    public List<BaseRewardData> listReward;
+    public required List<BaseRewardData> listReward;
 }
 
 /// <summary>The answer to /downgrade_equipment.</summary>
@@ -39,10 +39,10 @@ public class DowngradeResponse : SnakeEnvelope<DowngradeGameDataConfig>;
 /// <summary>What a downgrade returned.</summary>
 public class DowngradeGameDataConfig
 {
-    public LoginData user;
+    public LoginData? user;
 
     [JsonProperty("item_list")]
-    public List<BaseRewardData> listReward;
+    public required List<BaseRewardData> listReward;
 }
 
 /// <summary>The answer to /choice_chest/{id}.</summary>
@@ -52,6 +52,6 @@ public class ChoiceChestDataResponse : SnakeEnvelope<ChoiceChestData>;
 public class ChoiceChestData
 {
     [JsonProperty("item_list")]
-    public List<BaseRewardData> Rewards;
-    public LoginData user;
+    public required List<BaseRewardData> Rewards;
+    public LoginData? user;
 }

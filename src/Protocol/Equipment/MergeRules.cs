@@ -6,13 +6,13 @@ public class EquipmentMergeRuleDataResponse : CamelEnvelope<EquipmentMergeRuleDa
 /// <summary>The merge rules, one for each rarity.</summary>
 public class EquipmentMergeRuleData
 {
-    public string name;
+    public string? name;
 
     [JsonProperty("file_name")]
-    public string fileName;
-    public string version;
-    public string md5;
-    public List<ConfigMergeRule> config;
+    public string? fileName;
+    public string? version;
+    public string? md5;
+    public required List<ConfigMergeRule> config;
 }
 
 /// <summary>What merging an item of one rarity takes, and what downgrading it gives.</summary>

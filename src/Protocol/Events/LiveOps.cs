@@ -1,7 +1,7 @@
 namespace kwb.Data;
 
 /// <summary>The answer to /live_ops.</summary>
-public class LiveOpsDataResponse : CamelEnvelope<LiveOpsData>
+public class LiveOpsDataResponse : CamelEnvelope<LiveOpsData?>
 {
     [JsonProperty("next_event_start_value")]
     public long? eventStart;
@@ -53,19 +53,19 @@ public class LiveOpsData
     public int EventTicket;
 
     [JsonProperty("event_sign_in")]
-    public LiveOpsSignInData LiveOpsSignIn;
+    public LiveOpsSignInData? LiveOpsSignIn;
 
     [JsonProperty("event_lottery")]
-    public LiveOpsLotteryData LiveOpsLotteryData;
+    public LiveOpsLotteryData? LiveOpsLotteryData;
 
     [JsonProperty("event_mission")]
-    public List<LiveOpsMissionData> LiveOpsMission;
+    public required List<LiveOpsMissionData> LiveOpsMission;
 
     [JsonProperty("event_exchange")]
-    public List<LiveOpsExchangeItemData> LiveOpsExchange;
+    public required List<LiveOpsExchangeItemData> LiveOpsExchange;
 
     [JsonProperty("event_shop")]
-    public List<LiveOpsShopData> LiveOpsShop;
+    public required List<LiveOpsShopData> LiveOpsShop;
 }
 
 /// <summary>The sign-in track and its paid pass.</summary>
@@ -75,13 +75,13 @@ public class LiveOpsSignInData
     public int PackId;
 
     [JsonProperty("iap_id")]
-    public string IapID;
+    public string? IapID;
 
     [JsonProperty("pack_name")]
-    public string PackName;
+    public string? PackName;
 
     [JsonProperty("price")]
-    public PriceData Price;
+    public required PriceData Price;
 
     [JsonProperty("mega_reward")]
     public bool MegaReward;
@@ -94,7 +94,7 @@ public class LiveOpsSignInData
     public int DaysInReach;
 
     [JsonProperty("tabs")]
-    public List<LiveOpsTabData> Tabs;
+    public required List<LiveOpsTabData> Tabs;
 }
 
 /// <summary>One step of the sign-in track.</summary>
@@ -104,10 +104,10 @@ public class LiveOpsTabData
     public int TabName;
 
     [JsonProperty("conditions")]
-    public LiveOpsCondition Conditions;
+    public LiveOpsCondition? Conditions;
 
     [JsonProperty("tasks")]
-    public List<LiveOpsTaskData> Task;
+    public required List<LiveOpsTaskData> Task;
 }
 
 /// <summary>One reward of a sign-in step.</summary>
@@ -123,20 +123,20 @@ public class LiveOpsTaskData
     public bool ConditionReward;
 
     [JsonProperty("item_list")]
-    public List<BaseRewardData> Items;
+    public required List<BaseRewardData> Items;
 }
 
 /// <summary>One mission of the event.</summary>
 public class LiveOpsMissionData
 {
     [JsonProperty("task_name")]
-    public string TaskName;
+    public required string TaskName;
 
     [JsonProperty("go_now")]
     public int TabName;
 
     [JsonProperty("conditions")]
-    public LiveOpsCondition Conditions;
+    public required LiveOpsCondition Conditions;
 }
 
 /// <summary>What a mission counts, and its goals.</summary>
@@ -149,7 +149,7 @@ public class LiveOpsCondition
     public int CurrentValue;
 
     [JsonProperty("condition_mission")]
-    public List<LiveOpsConditionMission> ConditionMissions;
+    public required List<LiveOpsConditionMission> ConditionMissions;
 }
 
 /// <summary>One goal of a mission and its reward.</summary>
@@ -165,7 +165,7 @@ public class LiveOpsConditionMission
     public int Status;
 
     [JsonProperty("item_list")]
-    public List<BaseRewardData> Items;
+    public required List<BaseRewardData> Items;
 }
 
 /// <summary>Something that event tokens buy.</summary>
@@ -184,20 +184,20 @@ public class LiveOpsExchangeItemData
     public int TokenCost;
 
     [JsonProperty("item_list")]
-    public List<BaseRewardData> Items;
+    public required List<BaseRewardData> Items;
 }
 
 /// <summary>One pack of the event shop.</summary>
 public class LiveOpsShopData
 {
     [JsonProperty("tab_name")]
-    public string TabName;
+    public required string TabName;
 
     [JsonProperty("event_pack_id")]
     public int PackId;
 
     [JsonProperty("event_pack_price")]
-    public PriceData PackPrice;
+    public required PriceData PackPrice;
 
     [JsonProperty("tab_type")]
     public int TabType;
@@ -209,7 +209,7 @@ public class LiveOpsShopData
     public int PackPurchaseChance;
 
     [JsonProperty("item_list")]
-    public List<BaseRewardData> Items;
+    public required List<BaseRewardData> Items;
 }
 
 /// <summary>The settings common to all events; there are none.</summary>

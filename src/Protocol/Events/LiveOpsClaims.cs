@@ -55,7 +55,7 @@ public class RewardMissionLiveOps : SnakeEnvelope<RewardDataMissionLiveOps>;
 /// <summary>What a live-ops claim granted.</summary>
 public class RewardDataMissionLiveOps
 {
-    public List<BaseRewardData> item_list;
-    public LiveOpsData live_ops_event;
-    public LoginData user;
+    public required List<BaseRewardData> item_list;
+    public required LiveOpsData live_ops_event;
+    public LoginData? user;
 }

@@ -4,23 +4,23 @@ namespace kwb.Data;
 public class LiveOpsLotteryData
 {
     [JsonProperty("tile_item")]
-    public List<LiveOpsLotteryItemData> CardItem;
+    public required List<LiveOpsLotteryItemData> CardItem;
 
     [JsonProperty("reward_item")]
-    public List<LiveOpsLotteryItemData> RewardItem;
+    public required List<LiveOpsLotteryItemData> RewardItem;
 }
 
 /// <summary>One card or line prize.</summary>
 public class LiveOpsLotteryItemData
 {
     [JsonProperty("tier")]
-    public string Tier;
+    public required string Tier;
 
     [JsonProperty("status")]
     public int Status;
 
     [JsonProperty("item_list")]
-    public List<BaseRewardData> ItemList;
+    public required List<BaseRewardData> ItemList;
     public int x;
     public int y;
 }
@@ -38,17 +38,17 @@ public class LotteryFlipCardData
     public int TotalOpenItem;
 
     [JsonProperty("item_list")]
-    public List<BaseRewardData> RewardItem;
+    public required List<BaseRewardData> RewardItem;
 
     [JsonProperty("tile_item_random")]
-    public LiveOpsLotteryItemData OpenItem;
+    public LiveOpsLotteryItemData? OpenItem;
 
     [JsonProperty("current_reward_item")]
-    public List<LiveOpsLotteryItemData> RewardLine;
+    public required List<LiveOpsLotteryItemData> RewardLine;
 
     [JsonProperty("live_ops_event")]
-    public LiveOpsData LiveOpsEventGeneral;
-    public LoginData user;
+    public LiveOpsData? LiveOpsEventGeneral;
+    public LoginData? user;
 }
 
 /// <summary>The answer to /buy_ticket/{id}.</summary>
@@ -58,9 +58,9 @@ public class BuyTicketDataResponse : SnakeEnvelope<BuyTicketData>;
 public class BuyTicketData
 {
     [JsonProperty("item_list")]
-    public List<BaseRewardData> RewardItem;
+    public required List<BaseRewardData> RewardItem;
 
     [JsonProperty("live_ops_event")]
-    public LiveOpsData LiveOpsEventGeneral;
-    public LoginData user;
+    public required LiveOpsData LiveOpsEventGeneral;
+    public LoginData? user;
 }

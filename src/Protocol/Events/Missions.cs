@@ -1,22 +1,24 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace kwb.Data;
 
 /// <summary>The answer to /events, /claim_event_task, /claim_ads_event_task and /claim_event_milestone.</summary>
 public class EventsDataResponse : CamelEnvelope<Data>
 {
-    public List<EventData> EventDatas => data.datas;
+    public List<EventData> EventDatas => data?.datas ?? [];
 }
 
 /// <summary>The reward events, and what a claim granted.</summary>
 public class Data
 {
     [JsonProperty("events")]
-    public List<EventData> datas;
+    public List<EventData>? datas;
 
     [JsonProperty("user")]
-    public LoginData userData;
+    public LoginData? userData;
 
     [JsonProperty("item_list")]
-    public List<BaseRewardData> claimRewards;
+    public required List<BaseRewardData> claimRewards;
 }
 
 /// <summary>One reward event: a set of missions, gifts or milestones.</summary>
@@ -29,10 +31,10 @@ public class EventData
     public EventType eventType;
 
     [JsonProperty("event_title")]
-    public string eventTitle;
+    public string? eventTitle;
 
     [JsonProperty("event_description")]
-    public string eventDescription;
+    public string? eventDescription;
 
     [JsonProperty("event_start_date")]
     public long eventStartDate;
@@ -59,49 +61,49 @@ public class EventData
     public int expiryValue;
 
     [JsonProperty("event_special_condition")]
-    public List<ConditionData> specialCondition;
+    public required List<ConditionData> specialCondition;
 
     [JsonProperty("event_special_condition_value")]
     public int specialConditionValue;
 
     [JsonProperty("task_point")]
     public int taskPoint;
-    public List<TaskData> milestone;
-    public List<TabData> tabs;
+    public required List<TaskData> milestone;
+    public required List<TabData> tabs;
 
     [JsonProperty("_id")]
-    public string dataId;
+    public required string dataId;
 }
 
 /// <summary>One page of an event's tasks.</summary>
 public class TabData
 {
     [JsonProperty("_id")]
-    public string dataId;
+    public required string dataId;
 
     [JsonProperty("tab_name")]
-    public string taskName;
-    public List<ConditionData> conditions;
+    public string? taskName;
+    public required List<ConditionData> conditions;
     public TaskStatus status;
-    public List<TaskData> tasks;
+    public required List<TaskData> tasks;
 }
 
 /// <summary>One task and its reward.</summary>
 public class TaskData
 {
     [JsonProperty("_id")]
-    public string dataId;
+    public required string dataId;
 
     [JsonProperty("task_name")]
-    public string taskName;
-    public List<ConditionData> conditions;
+    public required string taskName;
+    public required List<ConditionData> conditions;
     public TaskStatus status;
 
     [JsonProperty("show_item_icon")]
     public bool isShowItemIcon;
 
     [JsonProperty("item_list")]
-    public List<BaseRewardData> rewards;
+    public required List<BaseRewardData> rewards;
 }
 
 /// <summary>A goal and the progress towards it.</summary>
@@ -121,16 +123,17 @@ public class ConditionData
 public class EventRequestData
 {
     [JsonProperty("event_id")]
-    public string eventId;
+    public required string eventId;
 
     [JsonProperty("tab_id")]
-    public string tabId;
+    public required string tabId;
 
     [JsonProperty("task_id")]
-    public string taskId;
+    public required string taskId;
 
     public EventRequestData() { }
 
+    [SetsRequiredMembers]
     public EventRequestData(string eventId, string taskId, string tabId)
     {
         this.eventId = eventId;

@@ -7,7 +7,7 @@ public class LiveOpsDataTurkeyRespone : CamelEnvelope<LiveOpsDataTurkey>;
 public class LiveOpsDataTurkey
 {
     [JsonProperty("event_turkey")]
-    public EventTurkey eventTurkey;
+    public EventTurkey? eventTurkey;
 
     [JsonProperty("event_ticket")]
     public int eventTicket;
@@ -25,8 +25,8 @@ public class EventTurkey
 
     [JsonProperty("board_layer")]
     public int boardLayer;
-    public List<MilestoneTurkey> milestone;
-    public List<List<ItemListTurkey>> board;
+    public required List<MilestoneTurkey> milestone;
+    public required List<List<ItemListTurkey>> board;
 }
 
 /// <summary>One cell of the board.</summary>
@@ -42,14 +42,14 @@ public class ItemListTurkey
     public int index;
 
     [JsonProperty("item")]
-    public BaseRewardData Item;
+    public BaseRewardData? Item;
 }
 
 /// <summary>A reward for a number of turkeys caught.</summary>
 public class MilestoneTurkey
 {
     [JsonProperty("task_name")]
-    public string taskName;
+    public string? taskName;
 
     [JsonProperty("task_id")]
     public int taskId;
@@ -62,7 +62,7 @@ public class MilestoneTurkey
     public bool showItemIcon;
 
     [JsonProperty("item_list")]
-    public List<BaseRewardData> Items;
+    public required List<BaseRewardData> Items;
 }
 
 /// <summary>The answer to /spin_turkey/{id}.</summary>
@@ -71,7 +71,7 @@ public class LiveOpsDataSpinTurkeyRespone : CamelEnvelope<LiveOpsDataSpinTurkey>
 /// <summary>The cell that a spin reached and what it held.</summary>
 public class LiveOpsDataSpinTurkey
 {
-    public ItemListTurkey spin;
+    public required ItemListTurkey spin;
 
     [JsonProperty("event_ticket")]
     public int eventTicket;
@@ -80,11 +80,11 @@ public class LiveOpsDataSpinTurkey
     public int eventToken;
 
     [JsonProperty("event_turkey")]
-    public EventTurkey eventTurkey;
+    public EventTurkey? eventTurkey;
 
     [JsonProperty("item_list")]
-    public List<BaseRewardData> Items;
-    public LoginData user;
+    public required List<BaseRewardData> Items;
+    public LoginData? user;
 }
 
 /// <summary>The answer to /claim_turkey_milestone/{id}.</summary>
@@ -97,9 +97,9 @@ public class LiveOpsMileStoneTurkeyData
     public int eventTicket;
 
     [JsonProperty("event_turkey")]
-    public EventTurkey eventTurkey;
+    public EventTurkey? eventTurkey;
 
     [JsonProperty("item_list")]
-    public List<BaseRewardData> Items;
-    public LoginData user;
+    public required List<BaseRewardData> Items;
+    public LoginData? user;
 }

@@ -7,7 +7,7 @@ public abstract class SnakeEnvelope<T>
     public int error_code;
 
     [JsonProperty(Order = -2)]
-    public T data;
+    public required T data;
 }
 
 /// <summary>An answer that spells its code "errorCode". Code 0 is success.</summary>
@@ -17,5 +17,5 @@ public abstract class CamelEnvelope<T>
     public int errorCode;
 
     [JsonProperty(Order = -2)]
-    public T data;
+    public required T data;
 }

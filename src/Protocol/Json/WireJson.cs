@@ -6,12 +6,15 @@ using Newtonsoft.Json.Serialization;
 
 namespace kwb.Data;
 
-/// <summary>How client and server read and write records and data tables.</summary>
+/// <summary>
+/// How client and server read and write records and data tables. A text, list or record that is missing from what is read
+/// is an empty one, unless its type says that it may be null.
+/// </summary>
 public static class WireJson
 {
     private static readonly JsonSerializerSettings FieldsOnly = Create(new FieldsOnlyResolver());
 
-    public static JsonSerializerSettings Settings { get; } = Create(null);
+    public static JsonSerializerSettings Settings { get; } = Create(new RecordResolver());
 
     /// <summary>Null for an empty text or "null"; throws <see cref="JsonException"/> for a malformed one.</summary>
     public static T? Read<T>(string json) => JsonConvert.DeserializeObject<T>(json, Settings);
@@ -27,13 +30,34 @@ public static class WireJson
             field => field is { IsStatic: false, FieldType.IsValueType: false }
         )
             is [_, ..] parts
-            && Array.TrueForAll(parts, part => part.GetValue(record) is null or ICollection { Count: 0 });
+            && Array.TrueForAll(parts, part => SaysNothing(part.GetValue(record)));
+
+    private static bool SaysNothing(object? part) =>
+        part is null or "" or ICollection { Count: 0 }
+        || (IsRecord(part.GetType()) && WriteFields(part) == WriteFields(Blank(part.GetType())));
+
+    private static bool IsRecord(Type type) => type.Assembly == typeof(WireJson).Assembly;
+
+    private static object? Blank(Type type) =>
+        type == typeof(string) ? ""
+        : type.IsArray ? Array.CreateInstanceFromArrayType(type, 0)
+        : typeof(ICollection).IsAssignableFrom(type) ? Activator.CreateInstance(type)
+        : IsRecord(type) ? JsonConvert.DeserializeObject("{}", type, Settings)
+        : null;
 
     /// <summary>Writes every field, nulls included, and every readable property.</summary>
     public static string Write(object? record) => JsonConvert.SerializeObject(record, Settings);
 
     /// <summary>Writes stored values only. Derived ones are left out, since reading some changes the record.</summary>
     public static string WriteFields(object? record) => JsonConvert.SerializeObject(record, FieldsOnly);
+
+    /// <summary>The record that says nothing: what an empty answer reads as.</summary>
+    public static T Blank<T>(Action<T>? fill = null)
+    {
+        var record = Read<T>("{}")!;
+        fill?.Invoke(record);
+        return record;
+    }
 
     /// <summary>A deep copy.</summary>
     public static T Clone<T>(T record) => Read<T>(WriteFields(record))!;
@@ -48,7 +72,7 @@ public static class WireJson
             resolver.ResolveContract(type);
     }
 
-    private static JsonSerializerSettings Create(IContractResolver? resolver) =>
+    private static JsonSerializerSettings Create(IContractResolver resolver) =>
         new()
         {
             Culture = CultureInfo.InvariantCulture,
@@ -58,7 +82,43 @@ public static class WireJson
             ContractResolver = resolver,
         };
 
-    private sealed class FieldsOnlyResolver : DefaultContractResolver
+    private class RecordResolver : DefaultContractResolver
+    {
+        protected override JsonObjectContract CreateObjectContract(Type type)
+        {
+            var contract = base.CreateObjectContract(type);
+            if (IsRecord(type) && NeverNull(type) is [_, ..] fields)
+                contract.OnDeserializedCallbacks.Add((record, _) => FillIn(record, fields));
+            return contract;
+        }
+
+        private static FieldInfo[] NeverNull(Type type)
+        {
+            var nullability = new NullabilityInfoContext();
+            return Array.FindAll(
+                type.GetFields(BindingFlags.Public | BindingFlags.Instance),
+                field =>
+                    !field.FieldType.IsValueType
+                    && !IsAnswer(field)
+                    && nullability.Create(field).WriteState == NullabilityState.NotNull
+            );
+        }
+
+        /// <summary>An answer without data has granted nothing, which its reader must see.</summary>
+        private static bool IsAnswer(FieldInfo field) =>
+            (field.GetCustomAttribute<JsonPropertyAttribute>()?.PropertyName ?? field.Name) == "data";
+
+        private static void FillIn(object record, FieldInfo[] fields)
+        {
+            foreach (var field in fields)
+            {
+                if (field.GetValue(record) is null)
+                    field.SetValue(record, Blank(field.FieldType));
+            }
+        }
+    }
+
+    private sealed class FieldsOnlyResolver : RecordResolver
     {
         protected override JsonProperty CreateProperty(MemberInfo member, MemberSerialization serialization)
         {

@@ -7,25 +7,25 @@ public class RewardStageReworkDataRespond : CamelEnvelope<RewardStageReworkData>
 public class RewardStageReworkData
 {
     [JsonProperty("info")]
-    public List<RewardStage> rewards;
-    public DataStage dataStage;
-    public List<BaseRewardData> Items;
-    public LoginData user;
+    public required List<RewardStage> rewards;
+    public DataStage? dataStage;
+    public required List<BaseRewardData> Items;
+    public LoginData? user;
 }
 
 /// <summary>The chests and the pack of one chapter.</summary>
 public class RewardStage
 {
     public int stageID;
-    public List<InfoRewardMilestone> info;
-    public CRMCampaignIAPPack iapDataStage;
+    public required List<InfoRewardMilestone> info;
+    public required CRMCampaignIAPPack iapDataStage;
 }
 
 /// <summary>The chest for reaching one wave.</summary>
 public class InfoRewardMilestone
 {
     public int wave;
-    public List<BaseRewardData> info;
+    public required List<BaseRewardData> info;
 
     /// <summary>See <see cref="ChestStatus"/>.</summary>
     public int status;
@@ -40,9 +40,9 @@ public class GetRewardStageDataRespond : CamelEnvelope<GetRewardStageData>;
 /// <summary>What a chapter chest held.</summary>
 public class GetRewardStageData
 {
-    public List<BaseRewardData> rewards;
-    public LoginData loginData;
-    public List<RewardStage> dataInfoRewards;
+    public required List<BaseRewardData> rewards;
+    public LoginData? loginData;
+    public List<RewardStage>? dataInfoRewards;
 }
 
 /// <summary>The answer to GET /reward_stage.</summary>
@@ -51,6 +51,6 @@ public class RewardStageDataRespond : CamelEnvelope<RewardStageData>;
 /// <summary>What the next chapter chest holds.</summary>
 public class RewardStageData
 {
-    public List<BaseRewardData> rewards;
-    public DataStage dataStage;
+    public required List<BaseRewardData> rewards;
+    public required DataStage dataStage;
 }

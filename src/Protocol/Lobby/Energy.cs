@@ -33,7 +33,7 @@ public class UserEnergyData
 
     /// <summary>Set when the answer opens a play session.</summary>
     [JsonProperty("game_session_id")]
-    public string gameSessionID;
+    public required string gameSessionID;
 
     [JsonProperty("monster_drop")]
     public int monsterDrop;
@@ -45,11 +45,11 @@ public class DataEnergyResponse : CamelEnvelope<EnergyConfig>;
 /// <summary>The content of the energy file.</summary>
 public class EnergyConfig
 {
-    public string name;
-    public string fileName;
-    public string version;
-    public string md;
-    public Config config;
+    public required string name;
+    public required string fileName;
+    public required string version;
+    public required string md;
+    public required Config config;
 }
 
 /// <summary>The rules of energy.</summary>

@@ -6,13 +6,13 @@ public class InAppMessageRespone : CamelEnvelope<List<MessageData>>;
 /// <summary>One letter and what comes with it.</summary>
 public class MessageData
 {
-    public string id;
-    public string userId;
+    public required string id;
+    public required string userId;
     public MessageStatus status;
-    public string title;
-    public string message;
+    public required string title;
+    public required string message;
     public long expiryTime;
-    public List<BaseRewardData> listReward;
+    public required List<BaseRewardData> listReward;
 }
 
 /// <summary>Whether a letter's gifts were taken.</summary>
@@ -29,9 +29,9 @@ public class ClaimRewardMessageRespone : CamelEnvelope<ClaimRewardMessage>;
 public class ClaimRewardMessage
 {
     [JsonProperty("item_list")]
-    public List<BaseRewardData> itemList;
+    public required List<BaseRewardData> itemList;
 
     [JsonProperty("inbox_user")]
-    public MessageData messageData;
-    public LoginData user;
+    public required MessageData messageData;
+    public LoginData? user;
 }

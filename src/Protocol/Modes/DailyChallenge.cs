@@ -9,9 +9,9 @@ public class DailyChallengeData
     public int stage_id;
 
     [JsonProperty("item_list_clear")]
-    public List<BaseRewardData> itemListClear;
+    public required List<BaseRewardData> itemListClear;
     public int status;
-    public MilestoneChest chapter_rewards;
+    public required MilestoneChest chapter_rewards;
     public int ticket;
 
     /// <summary>Those that the player has had today, with what cards and videos added.</summary>
@@ -27,14 +27,14 @@ public class MilestoneChest
 {
     public int milestone;
     public int status;
-    public List<BaseRewardData> item_list;
+    public required List<BaseRewardData> item_list;
 }
 
 /// <summary>The answer to /challenge_ads.</summary>
 public class AdsTicketChallengeResponse
 {
     public int errocCode;
-    public AdsTicketChallenge data;
+    public required AdsTicketChallenge data;
 }
 
 /// <summary>The tickets held and the ads left today.</summary>
@@ -53,18 +53,18 @@ public class AdsTicketChallenge
 public class MileStoneChestRewardResponse
 {
     public int errocCode;
-    public MilestoneChest data;
+    public required MilestoneChest data;
 
     [JsonProperty("user")]
-    public LoginData userData;
+    public LoginData? userData;
 }
 
 /// <summary>A rule that changes a challenge.</summary>
 public class DailyChallengeBuffData
 {
     public int id;
-    public string name;
-    public string description;
+    public required string name;
+    public string? description;
     public BuffType buffType;
 }
 
@@ -80,24 +80,24 @@ public class DailyChallengeConfigResponse
 {
     [JsonProperty("error_code")]
     public int errorCode;
-    public DailyChallengeConfig data;
+    public required DailyChallengeConfig data;
 }
 
 /// <summary>The content of the daily-challenge file.</summary>
 public class DailyChallengeConfig
 {
-    public string name;
+    public required string name;
 
     [JsonProperty("file_name")]
-    public string fileName;
-    public string version;
-    public string md5;
-    public DailyChallengeConfigData config;
+    public required string fileName;
+    public required string version;
+    public required string md5;
+    public required DailyChallengeConfigData config;
 }
 
 /// <summary>The daily-challenge stages.</summary>
 public class DailyChallengeConfigData
 {
     [JsonProperty("daily_challenge")]
-    public List<LevelDataStage> dailyChallengeMapConfigs;
+    public required List<LevelDataStage> dailyChallengeMapConfigs;
 }

@@ -14,7 +14,7 @@ public class DataResponeBoard
     public int shovel;
 
     [JsonProperty("shovel_energy_data")]
-    public ShovelData shovelData;
+    public required ShovelData shovelData;
     public bool isBigReward;
     public bool isNewBoard;
 
@@ -68,7 +68,7 @@ public class RockyElementData
     public bool haveReward;
 
     [JsonProperty("item")]
-    public FakeBaseReward baseRewardData;
+    public FakeBaseReward? baseRewardData;
 }
 
 /// <summary>The short reward line that a cell holds.</summary>
@@ -92,7 +92,7 @@ public class FakeBaseReward
 public class FakeBaseReward2
 {
     [JsonProperty("content")]
-    public string type;
+    public required string type;
 
     [JsonProperty("item_id")]
     public int itemId;
@@ -108,14 +108,14 @@ public class FakeBaseReward2
 /// <summary>The claim of a dug cell; <see cref="md5"/> is a check value over its rewards.</summary>
 public class RewardCell
 {
-    public string md5;
+    public required string md5;
     public List<FakeBaseReward2> item_list = [];
 }
 
 /// <summary>The claim of a finished board; <see cref="md5"/> is a check value over its rewards.</summary>
 public class RewardEnd
 {
-    public string md5;
+    public required string md5;
     public float rarity;
     public List<FakeBaseReward2> item_list = [];
 }
@@ -127,9 +127,9 @@ public class DataCellClaimGameRespone : SnakeEnvelope<DataCellClaim>;
 public class DataCellClaim
 {
     [JsonProperty("item_list")]
-    public List<BaseRewardData> listItemReward;
+    public required List<BaseRewardData> listItemReward;
     public int shovel;
-    public LoginData user;
+    public LoginData? user;
 }
 
 /// <summary>The answer to /end_hidden_treasure.</summary>
@@ -139,13 +139,13 @@ public class DataEndGameRespone : SnakeEnvelope<DataResponeEndGame>;
 public class DataResponeEndGame
 {
     [JsonProperty("item_list")]
-    public List<BaseRewardData> listItemReward;
-    public List<BaseRewardData> last_item_list;
-    public List<string> colors;
+    public required List<BaseRewardData> listItemReward;
+    public required List<BaseRewardData> last_item_list;
+    public required List<string> colors;
     public int gem;
     public float sidekick_key;
     public int token;
-    public LoginData user;
+    public LoginData? user;
 
     [JsonProperty("floors")]
     public float floor;

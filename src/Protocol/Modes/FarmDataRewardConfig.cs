@@ -21,7 +21,7 @@ public class FarmDataRewardConfig
 
 public class RewardataConfig
 {
-    public BaseRewardData data_reward;
+    public required BaseRewardData data_reward;
     public int weight;
 }
 

@@ -7,7 +7,7 @@ public class MeteorFallResponse : CamelEnvelope<MeteorData>;
 public class MeteorData
 {
     [JsonProperty("meteorData")]
-    public MeteorFallData meteorFallData;
+    public required MeteorFallData meteorFallData;
 }
 
 /// <summary>The running meteor fall and the player's state in it.</summary>
@@ -17,7 +17,7 @@ public class MeteorFallData
     public long endDate;
 
     [JsonProperty("reward_chest")]
-    public List<RewardChestMeteorFall> listRewardChest;
+    public required List<RewardChestMeteorFall> listRewardChest;
     public int tier;
 
     [JsonProperty("play_times")]
@@ -30,7 +30,7 @@ public class MeteorFallData
     public double maxDPS;
 
     [JsonProperty("level_data")]
-    public LevelDataStage stageMeteorFall;
+    public required LevelDataStage stageMeteorFall;
 
     [JsonProperty("limit_play_meteor_fall")]
     public int limitPlayMeteorFall;
@@ -43,7 +43,7 @@ public class MeteorFallData
     public int limitPlayMeteorFallADS;
 
     [JsonProperty("list_buff")]
-    public List<DailyChallengeBuffData> listBuff;
+    public required List<DailyChallengeBuffData> listBuff;
 }
 
 /// <summary>The chest for a number of plays.</summary>
@@ -56,7 +56,7 @@ public class RewardChestMeteorFall
     public int status;
 
     [JsonProperty("rewards")]
-    public List<BaseRewardData> listReward;
+    public required List<BaseRewardData> listReward;
 }
 
 /// <summary>The answer to /claim_meteor.</summary>
@@ -65,13 +65,13 @@ public class RewardMeteorFallRespone : SnakeEnvelope<RewardMeteorFallData>;
 /// <summary>What a meteor chest granted.</summary>
 public class RewardMeteorFallData
 {
-    public List<BaseRewardData> item_list;
+    public required List<BaseRewardData> item_list;
 
     [JsonProperty("reward_chest")]
-    public List<RewardChestMeteorFall> listRewardChest;
+    public required List<RewardChestMeteorFall> listRewardChest;
 
     [JsonProperty("user")]
-    public LoginData loginData;
+    public LoginData? loginData;
 }
 
 /// <summary>The reward for finishing in a top share of the ranking.</summary>
@@ -81,14 +81,14 @@ public class RewardMeteorFall
     public int percentTop;
 
     [JsonProperty("list_reward")]
-    public List<BaseRewardData> listReward;
+    public required List<BaseRewardData> listReward;
 }
 
 /// <summary>How the meteor boss grows.</summary>
 public class BattleMeteorFallData
 {
     [JsonProperty("boss_difficulty_scaling")]
-    public List<InfoLevelBossMF> listLevelBMF;
+    public required List<InfoLevelBossMF> listLevelBMF;
 }
 
 /// <summary>The meteor boss at one difficulty.</summary>
@@ -114,17 +114,17 @@ public class LeaderBoardResponse : CamelEnvelope<LeaderBoardData>;
 public class LeaderBoardData
 {
     [JsonProperty("user_info")]
-    public ScorerUser scorerUser;
+    public required ScorerUser scorerUser;
 
     [JsonProperty("leaderboard")]
-    public List<ScorerUser> listLeaderboard;
+    public required List<ScorerUser> listLeaderboard;
 }
 
 /// <summary>One entry of the ranking.</summary>
 public class ScorerUser
 {
     [JsonProperty("id")]
-    public string idAvatarUser;
+    public required string idAvatarUser;
 
     [JsonProperty("seq_id")]
     public int seqIDUser;
@@ -136,7 +136,7 @@ public class ScorerUser
     public int idAvatar;
 
     [JsonProperty("name_scorer")]
-    public string nameScorer;
+    public required string nameScorer;
     public int rank;
     public long point;
 }

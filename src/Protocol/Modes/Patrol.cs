@@ -8,7 +8,7 @@ public class PatrolConfig
 {
     /// <summary>Unix seconds.</summary>
     public long last_received_patrol;
-    public List<BaseRewardData> listItems;
+    public required List<BaseRewardData> listItems;
     public float gold_per_hours;
     public float exp_per_hours;
 }
@@ -19,9 +19,9 @@ public class DataRewardPatrolResponse : CamelEnvelope<RewardPatrolConfig>;
 /// <summary>What a patrol claim granted.</summary>
 public class RewardPatrolConfig
 {
-    public List<BaseRewardData> listItems;
-    public PatrolConfig patrolConfig;
-    public LoginData userData;
+    public required List<BaseRewardData> listItems;
+    public PatrolConfig? patrolConfig;
+    public LoginData? userData;
 }
 
 /// <summary>The answer to GET /quickOfflineEarning.</summary>
@@ -32,5 +32,5 @@ public class QuickPatrolConfig
 {
     public int numberAdsQuickPatrol;
     public int numberQuickPatrol;
-    public List<BaseRewardData> listItems;
+    public required List<BaseRewardData> listItems;
 }

@@ -9,7 +9,7 @@ public class DataListShovel
     public int shovel;
 
     [JsonProperty("shovel_energy_data")]
-    public ShovelData shovelData;
+    public required ShovelData shovelData;
 }
 
 /// <summary>How shovels refill over time. Dates are in Unix seconds.</summary>
@@ -29,5 +29,5 @@ public class BuyingShovel
 {
     public int error_code;
     public int shovel;
-    public ShovelData data;
+    public required ShovelData data;
 }

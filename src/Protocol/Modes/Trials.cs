@@ -7,11 +7,11 @@ public class TrialsDataResponse : CamelEnvelope<TrialsData>;
 public class TrialsData
 {
     [JsonProperty("data_trials")]
-    public List<TrialsChapterData> trialsChapterDatas;
-    public LoginData user;
+    public required List<TrialsChapterData> trialsChapterDatas;
+    public LoginData? user;
 
     [JsonProperty("item_list")]
-    public List<BaseRewardData> claimRewards;
+    public required List<BaseRewardData> claimRewards;
 }
 
 /// <summary>The trials of one stage.</summary>
@@ -21,10 +21,10 @@ public class TrialsChapterData
     public int stageId;
 
     [JsonProperty("chapter_name")]
-    public string chapterName;
+    public string? chapterName;
 
     [JsonProperty("stages_data")]
-    public List<TrialsStageData> trialsStageDatas;
+    public required List<TrialsStageData> trialsStageDatas;
 }
 
 /// <summary>One difficulty of a trial.</summary>
@@ -36,13 +36,13 @@ public class TrialsStageData
     public int difficultyLevel;
 
     [JsonProperty("difficult_type")]
-    public List<DifficultData> difficultDatas;
+    public required List<DifficultData> difficultDatas;
 
     [JsonProperty("item_list")]
-    public List<BaseRewardData> rewardDatas;
+    public required List<BaseRewardData> rewardDatas;
 
     [JsonProperty("_id")]
-    public string dataId;
+    public required string dataId;
 }
 
 /// <summary>One modifier of a trial.</summary>
@@ -91,7 +91,7 @@ public class TrialsRequestData
     public int enemyDeath;
     public int time;
     public int gold;
-    public string game_session_id;
+    public string? game_session_id;
 
     [JsonProperty("stage_type")]
     public int stageType;

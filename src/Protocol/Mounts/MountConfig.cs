@@ -4,8 +4,8 @@ namespace kwb;
 public class MountConfig
 {
     public int id;
-    public string name;
-    public string description;
+    public required string name;
+    public required string description;
     public float atk_base;
     public float atk_level_formula;
     public float hp_base;

@@ -4,10 +4,10 @@ namespace kwb;
 public class MountSkill
 {
     public int id;
-    public string name;
-    public string description;
-    public string mechanics;
-    public string pool_str;
+    public required string name;
+    public required string description;
+    public string? mechanics;
+    public string? pool_str;
     public float damage_multi;
     public float cooldown;
 

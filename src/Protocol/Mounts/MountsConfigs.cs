@@ -7,11 +7,11 @@ public class MountsConfigs
     public int equiped;
 
     /// <summary>Shards for each step; the first unlocks the mount.</summary>
-    public List<int> evolve_cost;
+    public required List<int> evolve_cost;
     public int token_cost_base;
     public int token_cost_fomula_multi;
-    public List<MountConfig> mounts;
-    public List<MountSkill> skills;
+    public required List<MountConfig> mounts;
+    public required List<MountSkill> skills;
 
     /// <summary>The price of the level after this one.</summary>
     public int TokensAfter(int level) => token_cost_base * (level + 1) * token_cost_fomula_multi;

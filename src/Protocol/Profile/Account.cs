@@ -10,7 +10,7 @@ public class UlmoIDDataResponse : SnakeEnvelope<UlmoIDData>;
 public class UlmoIDData
 {
     [JsonProperty("ulmo_id")]
-    public string ulmoID;
+    public required string ulmoID;
 }
 
 /// <summary>The answer to /friends/allinfo, /friends/info, /friends/pending and /friends/requests.</summary>
@@ -19,7 +19,7 @@ public class FriendDataResponse : SnakeEnvelope<List<LoginData>>;
 /// <summary>The friends whose profiles are asked for.</summary>
 public class FriendBodyData
 {
-    public string[] friendIds;
+    public required string[] friendIds;
 }
 
 /// <summary>The answer to /friends/all.</summary>
@@ -30,14 +30,14 @@ public class MyBagDataResponse
 {
     [JsonProperty("error_code")]
     public int errorCode;
-    public MyBagData data;
+    public required MyBagData data;
 }
 
 /// <summary>What is in the player's bag.</summary>
 public class MyBagData
 {
     [JsonProperty("item_list")]
-    public List<BaseRewardData> datas;
+    public List<BaseRewardData>? datas;
 }
 
 /// <summary>A per-player configuration file.</summary>
@@ -46,8 +46,8 @@ public class UserDataResponse : SnakeEnvelope<GameDataConfig>;
 /// <summary>The named content of a per-player configuration file.</summary>
 public class GameDataConfig
 {
-    public string name;
-    public UserData config;
+    public required string name;
+    public required UserData config;
 }
 
 /// <summary>A per-player configuration; it has no settings.</summary>

@@ -6,11 +6,11 @@ public class PlayerAccountLevelDataResponse : CamelEnvelope<PlayerAccountLevelDa
 /// <summary>The account-level table.</summary>
 public class PlayerAccountLevelDataConfig
 {
-    public string name;
-    public string file_name;
-    public string version;
-    public string md5;
-    public List<LevelData> config;
+    public string? name;
+    public string? file_name;
+    public string? version;
+    public string? md5;
+    public required List<LevelData> config;
 }
 
 /// <summary>One account level and its reward.</summary>
@@ -18,7 +18,7 @@ public class LevelData
 {
     public int account_level;
     public float exp_required;
-    public List<RewardPlayerAccountLevelData> reward;
+    public List<RewardPlayerAccountLevelData>? reward;
 }
 
 /// <summary>One line of an account level's reward.</summary>

@@ -27,7 +27,7 @@ public class DataStage
     public bool endReward;
 
     [JsonProperty("lose_stage_time")]
-    public List<CountWinLoseStage> countWinLoseStages;
+    public required List<CountWinLoseStage> countWinLoseStages;
 }
 
 /// <summary>How often one stage was won and lost.</summary>

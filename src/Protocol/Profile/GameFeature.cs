@@ -5,7 +5,7 @@ public class GameFeature
 {
     /// <summary>The name of a <see cref="GameFeatureUnlock"/> member.</summary>
     [JsonProperty("feature_name")]
-    public string featureName;
+    public required string featureName;
 
     [JsonProperty("status")]
     public GameFeatureStatus featureStatus;
@@ -15,7 +15,7 @@ public class GameFeature
 public class FeatureListData
 {
     [JsonProperty("game_feature_list")]
-    public List<GameFeature> gameFeatureList;
+    public required List<GameFeature> gameFeatureList;
 }
 
 /// <summary>Locked, open, or open and already announced to the player.</summary>

@@ -7,7 +7,7 @@ namespace kwb.Data;
 public class LoginData
 {
     [JsonProperty("id")]
-    public string playerID;
+    public required string playerID;
 
     /// <summary>Counts the player's changes, so that of two answers the newer is known whichever comes first.</summary>
     [JsonProperty(DefaultValueHandling = DefaultValueHandling.Ignore)]
@@ -15,7 +15,7 @@ public class LoginData
 
     /// <summary>The short id that the player sees.</summary>
     public int seq_id;
-    public string email;
+    public string? email;
     public int id_avatar;
     public int id_frame;
     public int energy;
@@ -34,53 +34,53 @@ public class LoginData
     public int dna;
 
     [JsonProperty("avatar")]
-    public List<Avatar> avatars;
+    public required List<Avatar> avatars;
 
     [JsonProperty("frame")]
-    public List<Frame> frames;
+    public required List<Frame> frames;
     public int level;
     public float exp;
-    public string first_name;
-    public string last_name;
-    public string location;
-    public string dob;
+    public string? first_name;
+    public string? last_name;
+    public string? location;
+    public string? dob;
 
     [JsonProperty("account_type")]
-    public string accountType;
-    public string title;
-    public string comment;
-    public string rank;
-    public List<int> friend_ids;
-    public List<int> blocked_user_ids;
+    public required string accountType;
+    public string? title;
+    public string? comment;
+    public string? rank;
+    public required List<int> friend_ids;
+    public required List<int> blocked_user_ids;
 
     [JsonProperty("is_first_time_login")]
     public bool isFirstTimeLogin;
 
     [JsonProperty("skip_ads")]
     public bool skipADS;
-    public List<int> items;
-    public Evolve evolve;
-    public string created_date;
+    public required List<int> items;
+    public required Evolve evolve;
+    public required string created_date;
 
     [JsonProperty("equipment")]
-    public EquipmentDataResponse equipmentDataResponse;
+    public required EquipmentDataResponse equipmentDataResponse;
 
     [JsonProperty("data_stage")]
-    public DataStage dataStage;
+    public required DataStage dataStage;
 
     [JsonProperty("tutorial_step")]
     public TutorialStep tutorialStep;
 
     /// <summary>The monthly cards that are running.</summary>
-    public List<IAPMonthlyCardData> subscriptions;
-    public UlmoAccount ulmo;
+    public required List<IAPMonthlyCardData> subscriptions;
+    public required UlmoAccount ulmo;
 
     /// <summary>The session token, sent with every request.</summary>
     [JsonProperty("jwt_token")]
-    public string token;
+    public required string token;
 
     [JsonProperty("login_session_id")]
-    public string loginSessionID;
+    public required string loginSessionID;
 
     [JsonProperty("register_ts")]
     public long registerTS;
@@ -112,7 +112,7 @@ public class LoginData
 
     [JsonProperty("revive_token")]
     public int reviveToken;
-    public string created_client_version;
+    public required string created_client_version;
 
     [JsonProperty("coupon_shop_expiry")]
     public long couponShopExpiry;
@@ -121,7 +121,7 @@ public class LoginData
     public bool isUseCoupon;
 
     [JsonProperty("game_feature_list")]
-    public List<GameFeature> gameFeatureList;
+    public required List<GameFeature> gameFeatureList;
 
     [JsonProperty("building_silver_key")]
     public int building_silverKey;
@@ -131,12 +131,12 @@ public class LoginData
 
     [JsonProperty("building_s_key")]
     public int building_sKey;
-    public LimitRecord limit_record;
+    public required LimitRecord limit_record;
     public int sidekick_key;
     public int mount_coin;
 
     [JsonProperty("adStats")]
-    public DataAdsStats dataAdsStats;
+    public required DataAdsStats dataAdsStats;
 }
 
 /// <summary>The answer to the logins and to every request that changes only the profile.</summary>

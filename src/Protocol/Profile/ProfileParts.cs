@@ -41,24 +41,24 @@ public class DataAdsStats
 /// <summary>The player's account with the publisher.</summary>
 public class UlmoAccount
 {
-    public string id;
-    public string state;
-    public string nickname;
-    public string profileImage;
-    public string restriction;
-    public string registeredDate;
-    public CurrentAuthentication currentAuthentication;
+    public required string id;
+    public required string state;
+    public string? nickname;
+    public string? profileImage;
+    public string? restriction;
+    public string? registeredDate;
+    public CurrentAuthentication? currentAuthentication;
 }
 
 /// <summary>The way the publisher's account was signed in to.</summary>
 public class CurrentAuthentication
 {
-    public string id;
-    public string appId;
-    public string state;
-    public string idType;
-    public string deviceType;
-    public string identifier;
-    public string restriction;
-    public string registeredDate;
+    public required string id;
+    public required string appId;
+    public required string state;
+    public required string idType;
+    public required string deviceType;
+    public required string identifier;
+    public required string restriction;
+    public required string registeredDate;
 }

@@ -7,27 +7,27 @@ public class SideKickDatasResponse : SnakeEnvelope<SideKickDatasConfig>;
 public class SideKickDatasConfig
 {
     [JsonProperty("config")]
-    public SideKickDatas data;
+    public required SideKickDatas data;
 }
 
 /// <summary>Every side-kick, and their weapons.</summary>
 public class SideKickDatas
 {
     public int side_token;
-    public List<SideKickData> listSideKick;
-    public List<Weapon> weapons;
+    public required List<SideKickData> listSideKick;
+    public required List<Weapon> weapons;
 }
 
 /// <summary>One kind of side-kick.</summary>
 public class SideKickData
 {
     public int sideKickId;
-    public string sideKickName;
+    public required string sideKickName;
 
     /// <summary>"Common", "Rare" or "Epic".</summary>
-    public string sideKickRarity;
+    public required string sideKickRarity;
     public TypeSideKick sideKickType;
-    public string sideKickDescripSkill;
+    public required string sideKickDescripSkill;
     public float projectileSize;
     public float sideKickDuration;
     public float sideKickCoolDown;
@@ -38,10 +38,10 @@ public class SideKickData
     public float ranger;
     public float rangerAbility;
     public float rangerSpecialAbility;
-    public string mechanics;
+    public string? mechanics;
     public List<int> levelmileStone = [];
     public List<string> levelDescription = [];
-    public string powerupType;
+    public string? powerupType;
 }
 
 /// <summary>What a side-kick does in battle.</summary>

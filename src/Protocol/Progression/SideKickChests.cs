@@ -9,7 +9,7 @@ public class SideKickChestData
     public List<ChestInfor> chests = [];
 
     [JsonProperty("sidekickData")]
-    public SideKickDataRes SideKickData;
+    public required SideKickDataRes SideKickData;
     public List<ChestChanceElement> chest_chance = [];
 }
 
@@ -17,8 +17,8 @@ public class SideKickChestData
 public class ChestInfor
 {
     public int chest_id;
-    public List<Cost> cost;
-    public string name;
+    public required List<Cost> cost;
+    public required string name;
     public int value;
     public int remain;
 }
@@ -26,7 +26,7 @@ public class ChestInfor
 /// <summary>One way to pay for a side-kick chest.</summary>
 public class Cost
 {
-    public string cost_type;
+    public required string cost_type;
 
     [JsonProperty("cost")]
     public int price;
@@ -65,7 +65,7 @@ public class ResponeChestData
     public List<BaseRewardData> item_list = [];
 
     [JsonProperty("sidekickData")]
-    public SideKickDataRes SideKickData;
+    public required SideKickDataRes SideKickData;
     public int gem;
     public List<ChestInfor> chests = [];
 

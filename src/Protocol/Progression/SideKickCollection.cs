@@ -7,14 +7,14 @@ public class SideKickDataRespone : SnakeEnvelope<ListSideKickData>;
 public class ListSideKickData
 {
     [JsonProperty("sidekickData")]
-    public SideKickDataRes SideKickData;
+    public required SideKickDataRes SideKickData;
 }
 
 /// <summary>The player's side-kicks.</summary>
 public class SideKickDataRes
 {
     [JsonProperty("sidekick_slots")]
-    public SideKickSlots sideKickSlots;
+    public SideKickSlots? sideKickSlots;
 
     [JsonProperty("sidekicks")]
     public List<SideKickDataLevel> SideKicks = [];
@@ -31,7 +31,7 @@ public class SideKickDataRes
     public int sidekick_key;
 
     [JsonProperty("_id")]
-    public string id;
+    public string? id;
     public int next_opened;
 }
 
@@ -79,5 +79,5 @@ public class ListSideKickDataDownGrade
     public List<BaseRewardData> item_list = [];
 
     [JsonProperty("sidekickData")]
-    public SideKickDataRes SideKickData;
+    public required SideKickDataRes SideKickData;
 }

@@ -16,7 +16,7 @@ public class DataLevelCostCollectionRarity
 /// <summary>The levels of one rarity.</summary>
 public class DataLevelCostCollection
 {
-    public string rarity;
+    public required string rarity;
     public List<DataLevelCost> data = [];
 }
 

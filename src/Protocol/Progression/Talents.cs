@@ -6,14 +6,14 @@ public class DataTalentResponse : CamelEnvelope<TalentConfig>;
 /// <summary>The content of the talent file.</summary>
 public class TalentConfig
 {
-    public string name;
-    public EvolveTalentConfig config;
+    public required string name;
+    public required EvolveTalentConfig config;
 }
 
 /// <summary>The talent ladder, from the bottom up.</summary>
 public class EvolveTalentConfig
 {
-    public List<BonusStat> bonusStats;
+    public required List<BonusStat> bonusStats;
 }
 
 /// <summary>One node of the ladder.</summary>

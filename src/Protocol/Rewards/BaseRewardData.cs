@@ -14,13 +14,13 @@ public class BaseRewardData
     public int itemId;
 
     [JsonProperty("item_name")]
-    public string name;
+    public string? name;
 
     [JsonProperty("item_type")]
     public EquipmentType itemType;
 
     [JsonProperty("item_description")]
-    public string description;
+    public string? description;
 
     [JsonProperty("item_current_rarity")]
     public Rarity currentRarity;
@@ -35,22 +35,22 @@ public class BaseRewardData
     public int currentLevel;
 
     [JsonProperty("base_stats")]
-    public List<StatData> baseDatas;
+    public List<StatData>? baseDatas;
 
     [JsonProperty("effect_bonus")]
-    public List<StatData> effectBonus;
+    public List<StatData>? effectBonus;
 
     [JsonProperty("level_bonus")]
-    public List<StatData> levelBonus;
+    public List<StatData>? levelBonus;
 
     [JsonProperty("level_down_reward")]
-    public List<ResourceData> levelDownReward;
+    public List<ResourceData>? levelDownReward;
 
     [JsonProperty("level_up_price")]
-    public List<ResourceData> levelUpPrice;
+    public List<ResourceData>? levelUpPrice;
 
     [JsonProperty("item_effect")]
-    public List<string> equipmentEffectDescriptions;
+    public List<string>? equipmentEffectDescriptions;
 
     [JsonProperty("display_in_bag")]
     public bool displayInBag;
@@ -63,10 +63,10 @@ public class BaseRewardData
     public int addonType = -1;
 
     [JsonProperty("_id")]
-    public string dataID;
+    public string? dataID;
 
     [JsonProperty("item_mainstats")]
-    public string mainStats;
+    public string? mainStats;
 
     [JsonProperty("item_starting_rarity")]
     public int startRarity;

@@ -17,7 +17,7 @@ public class PriceData
     public Rarity priceRarity;
 
     [JsonProperty("_id")]
-    public string dataId;
+    public string? dataId;
 }
 
 /// <summary>What a price is paid in.</summary>

@@ -10,22 +10,22 @@ public class CRMCampaignData
     public int campaignID;
 
     [JsonProperty("name")]
-    public string campaignName;
+    public required string campaignName;
 
     [JsonProperty("description")]
-    public string campaignDescription;
+    public required string campaignDescription;
 
     [JsonProperty("iap_pack")]
-    public List<CRMCampaignIAPPack> IapPacks;
+    public required List<CRMCampaignIAPPack> IapPacks;
 
     [JsonProperty("appear")]
-    public List<string> campaignAppearLocation;
+    public required List<string> campaignAppearLocation;
 
     [JsonProperty("trigger_condition")]
-    public List<CRMCapaignTriggerCondition> CampaignTriggerConditions;
+    public required List<CRMCapaignTriggerCondition> CampaignTriggerConditions;
 
     [JsonProperty("trigger_rule")]
-    public string campaignRule;
+    public required string campaignRule;
 
     [JsonProperty("start")]
     public long campaignStart;
@@ -43,7 +43,7 @@ public class CRMCampaignData
     public int campaignOrder;
 
     [JsonProperty("repeat_condition")]
-    public List<CRMCampaignRepeatCondition> campaignRepeatCondition;
+    public required List<CRMCampaignRepeatCondition> campaignRepeatCondition;
 
     [JsonProperty("repeat")]
     public bool campaignRepeat;
@@ -58,13 +58,13 @@ public class CRMCampaignData
     public bool campaignRepopupMainMenu;
 
     [JsonProperty("restriction")]
-    public List<CRMCampaignRestriction> campaignRestrictions;
+    public List<CRMCampaignRestriction>? campaignRestrictions;
 
     [JsonProperty("restriction_tag")]
-    public List<string> campaignRestrictionTags;
+    public List<string>? campaignRestrictionTags;
 
     [JsonProperty("asset")]
-    public List<CRMCampaignAsset> campaignAssets;
+    public required List<CRMCampaignAsset> campaignAssets;
 
     [JsonProperty("template")]
     public int campaignTemplate;
@@ -77,16 +77,16 @@ public class CRMCampaignData
 public class CRMCampaignIAPPack
 {
     [JsonProperty("name")]
-    public string campaignName;
+    public string? campaignName;
 
     [JsonProperty("id")]
     public int packId;
 
     [JsonProperty("sku")]
-    public string campaignSku;
+    public string campaignSku = "";
 
     [JsonProperty("price")]
-    public PriceData campaignPrice;
+    public PriceData? campaignPrice;
 
     [JsonProperty("original_price")]
     public float? campaignOiginalPrice;
@@ -95,7 +95,7 @@ public class CRMCampaignIAPPack
     public float campaignDiscountPercentage;
 
     [JsonProperty("item_list")]
-    public List<BaseRewardData> campaignRewardList;
+    public required List<BaseRewardData> campaignRewardList;
     public int status;
 
     [JsonProperty("last_reward")]
@@ -106,7 +106,7 @@ public class CRMCampaignIAPPack
 public class CRMCapaignTriggerCondition
 {
     public CRMTriggerConditionEnum condition_type;
-    public string condition_operation;
+    public required string condition_operation;
     public int condition_value;
 }
 
@@ -114,7 +114,7 @@ public class CRMCapaignTriggerCondition
 public class CRMCampaignRepeatCondition
 {
     public CRMRepeatConditionType condition_type;
-    public string condition_operation;
+    public required string condition_operation;
     public int condition_value;
 }
 
@@ -125,7 +125,7 @@ public class CRMCampaignRestriction
     public int restriction_type;
 
     [JsonProperty("operation")]
-    public string restriction_operation;
+    public required string restriction_operation;
 
     [JsonProperty("value")]
     public int restriction_value;
@@ -138,7 +138,7 @@ public class CRMCampaignAsset
     public int asset_type;
 
     [JsonProperty("value")]
-    public string asset_value;
+    public required string asset_value;
 }
 
 /// <summary>The answer to /buy_campaign.</summary>
@@ -148,6 +148,6 @@ public class CRMPopupDataClaimResponse : SnakeEnvelope<CRMPopupDataClaim>;
 public class CRMPopupDataClaim
 {
     [JsonProperty("item_list")]
-    public List<BaseRewardData> Items;
-    public LoginData user;
+    public required List<BaseRewardData> Items;
+    public LoginData? user;
 }

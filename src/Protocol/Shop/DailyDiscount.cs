@@ -7,23 +7,23 @@ public class DailyDiscountRespone : CamelEnvelope<List<DailyDiscountData>>;
 public class DailyDiscountData
 {
     public int total_day;
-    public List<MileStone> totalDaysPurchase;
-    public List<PackDiscount> packsDiscount;
+    public required List<MileStone> totalDaysPurchase;
+    public required List<PackDiscount> packsDiscount;
 
     /// <summary>When the packs of each <see cref="TypeDailyDiscount"/> come back, in Unix seconds. An older server does not say.</summary>
-    public List<long> periodEnds;
+    public required List<long> periodEnds;
 }
 
 /// <summary>One discount pack.</summary>
 public class PackDiscount
 {
     public int packID;
-    public string iapID;
+    public string? iapID;
     public TypeDailyDiscount packType;
     public float refreshTime;
-    public PackPrice packPrice;
-    public string value;
-    public List<BaseRewardData> itemList;
+    public required PackPrice packPrice;
+    public required string value;
+    public required List<BaseRewardData> itemList;
 }
 
 /// <summary>How often a discount pack comes back.</summary>
@@ -41,7 +41,7 @@ public class MileStone
     public int conditionValue;
     public TaskStatus status;
     public bool isShowItemIcon;
-    public List<BaseRewardData> itemList;
+    public required List<BaseRewardData> itemList;
 }
 
 /// <summary>The answer to POST /daily_discount.</summary>
@@ -49,18 +49,18 @@ public class DailyDiscountReturn
 {
     [JsonProperty("errorCode")]
     public int error_code;
-    public DailyRewardReturn data;
+    public required DailyRewardReturn data;
 }
 
 /// <summary>The pack that was bought, and the milestones afterwards.</summary>
 public class DailyRewardReturn
 {
-    public PackDiscount packDiscount;
+    public required PackDiscount packDiscount;
     public int value;
-    public List<BaseRewardData> itemList;
+    public required List<BaseRewardData> itemList;
     public LoginData? user;
     public int totalDay;
-    public List<MileStone> milestone;
+    public required List<MileStone> milestone;
 }
 
 /// <summary>The answer to /claim_total_days.</summary>
@@ -68,5 +68,5 @@ public class GetMilestoneRewardRespone
 {
     [JsonProperty("errorCode")]
     public int error_code;
-    public List<MileStone> data;
+    public required List<MileStone> data;
 }

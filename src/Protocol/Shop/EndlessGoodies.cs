@@ -16,7 +16,7 @@ public class EndlessGoodiesData
     public long Expiry;
 
     [JsonProperty("shop_live_ops")]
-    public List<IapEndlessGoodies> packs;
+    public required List<IapEndlessGoodies> packs;
 }
 
 /// <summary>One pack of the chain.</summary>
@@ -26,11 +26,11 @@ public class IapEndlessGoodies
     public int packId;
 
     [JsonProperty("iap_id")]
-    public string iapId;
-    public PriceData price;
+    public string? iapId;
+    public required PriceData price;
 
     [JsonProperty("item_list")]
-    public List<BaseRewardData> ItemDatas;
+    public required List<BaseRewardData> ItemDatas;
 }
 
 /// <summary>The answer to /shop_live_ops.</summary>
@@ -40,12 +40,12 @@ public class BuyEndlessDataResponse : SnakeEnvelope<BuyEndlessData>;
 public class BuyEndlessData
 {
     [JsonProperty("item_list")]
-    public List<BaseRewardData> rewardData;
+    public required List<BaseRewardData> rewardData;
 
     [JsonProperty("shop_live_ops_expiry")]
     public long Expiry;
 
     [JsonProperty("shop_live_ops")]
-    public List<IapEndlessGoodies> packs;
-    public LoginData user;
+    public required List<IapEndlessGoodies> packs;
+    public LoginData? user;
 }

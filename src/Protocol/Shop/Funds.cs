@@ -5,32 +5,32 @@ public class IAPDataResponse
 {
     [JsonProperty("error_code")]
     public int errorCode;
-    public IAPData data;
+    public required IAPData data;
 }
 
 /// <summary>The content of the fund file.</summary>
 public class IAPData
 {
-    public string name;
+    public required string name;
 
     [JsonProperty("file_name")]
-    public string fileName;
-    public string version;
-    public string md5;
-    public IAPConfig config;
+    public string? fileName;
+    public required string version;
+    public string? md5;
+    public required IAPConfig config;
 }
 
 /// <summary>The four funds.</summary>
 public class IAPConfig
 {
     [JsonProperty("growth_funds")]
-    public GrowthFundsData growthFundsData;
-    public GrowthFundsData challenge_funds;
-    public GrowthFundsData meteor_funds;
-    public GrowthFundsData treasure_funds;
+    public required GrowthFundsData growthFundsData;
+    public required GrowthFundsData challenge_funds;
+    public required GrowthFundsData meteor_funds;
+    public required GrowthFundsData treasure_funds;
 
     [JsonProperty("daily_discount")]
-    public DailyDiscountData dailyDiscountData;
+    public DailyDiscountData? dailyDiscountData;
 }
 
 /// <summary>One fund: rewards that unlock with progress.</summary>
@@ -52,13 +52,13 @@ public class GrowthFundsData
     public int offerSpecialConditionValue;
 
     [JsonProperty("packages_group")]
-    public List<GroupPackageData> groupPackages;
+    public required List<GroupPackageData> groupPackages;
 }
 
 /// <summary>The tiers of a fund.</summary>
 public class GroupPackageData
 {
-    public List<PackageData> packages;
+    public required List<PackageData> packages;
 }
 
 /// <summary>One tier of a fund, with its price and rewards.</summary>
@@ -68,13 +68,13 @@ public class PackageData
     public int packID;
 
     [JsonProperty("iap_id")]
-    public string iapID;
+    public string? iapID;
 
     [JsonProperty("item_list")]
-    public List<BaseRewardData> rewardDatas;
+    public required List<BaseRewardData> rewardDatas;
 
     [JsonProperty("price")]
-    public PriceData priceData;
+    public PriceData? priceData;
 }
 
 /// <summary>The answer to /funds.</summary>
@@ -82,17 +82,17 @@ public class FundsDataRespone
 {
     [JsonProperty("error_code")]
     public int errorCode;
-    public DataFunds data;
+    public required DataFunds data;
 }
 
 /// <summary>The player's tiers of each fund.</summary>
 public class DataFunds
 {
-    public List<GrowthFundsDataUser> growth_funds;
-    public List<GrowthFundsDataUser> challenge_funds;
-    public List<GrowthFundsDataUser> treasure_funds;
-    public List<GrowthFundsDataUser> meteor_funds;
-    public DataValue currentValue;
+    public required List<GrowthFundsDataUser> growth_funds;
+    public required List<GrowthFundsDataUser> challenge_funds;
+    public required List<GrowthFundsDataUser> treasure_funds;
+    public required List<GrowthFundsDataUser> meteor_funds;
+    public required DataValue currentValue;
 }
 
 /// <summary>The player's progress in each fund.</summary>
@@ -109,7 +109,7 @@ public class GrowthFundsDataUserResponse
 {
     [JsonProperty("error_code")]
     public int errorCode;
-    public List<GrowthFundsDataUser> data;
+    public required List<GrowthFundsDataUser> data;
 }
 
 /// <summary>A tier of a fund and what has been claimed of it.</summary>
@@ -123,7 +123,7 @@ public class GrowthFundsDataUser
 
     [JsonProperty("pack_name")]
     public TypePack packName;
-    public List<int> progress;
+    public required List<int> progress;
     public bool status;
 }
 
@@ -141,20 +141,20 @@ public class ClaimGrowthFundData
 {
     [JsonProperty("error_code")]
     public int errorCode;
-    public GrowthDataClaimReward data;
+    public required GrowthDataClaimReward data;
 }
 
 /// <summary>What a fund claim granted, and the funds afterwards.</summary>
 public class GrowthDataClaimReward
 {
     [JsonProperty("item_list")]
-    public List<BaseRewardData> rewardDatas;
-    public List<GrowthFundsDataUser> growth_funds;
-    public List<GrowthFundsDataUser> challenge_funds;
-    public List<GrowthFundsDataUser> treasure_funds;
-    public List<GrowthFundsDataUser> meteor_funds;
+    public required List<BaseRewardData> rewardDatas;
+    public required List<GrowthFundsDataUser> growth_funds;
+    public required List<GrowthFundsDataUser> challenge_funds;
+    public required List<GrowthFundsDataUser> treasure_funds;
+    public required List<GrowthFundsDataUser> meteor_funds;
 
     [JsonProperty("user")]
-    public LoginData userData;
-    public DataValue currentValue;
+    public LoginData? userData;
+    public required DataValue currentValue;
 }

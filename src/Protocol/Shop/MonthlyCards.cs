@@ -7,26 +7,26 @@ public class IAPMonthlyCardDataResponse : SnakeEnvelope<List<IAPMonthlyCardData>
 public class IAPMonthlyCardData
 {
     [JsonProperty("iap_id")]
-    public string iapID;
-    public string default_sku;
+    public required string iapID;
+    public required string default_sku;
 
     [JsonProperty("pack_id")]
     public int packID;
 
     [JsonProperty("pack_name")]
-    public string packName;
+    public required string packName;
     public int discount;
 
     [JsonProperty("expiry_date")]
     public int expiryDate;
-    public PriceMonthlyCard price;
+    public required PriceMonthlyCard price;
 
     [JsonProperty("item_list")]
-    public List<BaseRewardData> itemList;
+    public required List<BaseRewardData> itemList;
 
     [JsonProperty("daily_reward")]
-    public List<BaseRewardData> dailyReward;
-    public List<Bonus> bonus;
+    public required List<BaseRewardData> dailyReward;
+    public required List<Bonus> bonus;
 
     [JsonProperty("time_left")]
     public int? timeLeftIAP;
@@ -39,10 +39,10 @@ public class IAPMonthlyCardData
 public class PriceMonthlyCard
 {
     [JsonProperty("_id")]
-    public string id;
+    public required string id;
 
     [JsonProperty("price_type")]
-    public string priceType;
+    public required string priceType;
     public float value;
 }
 
@@ -53,10 +53,10 @@ public class Bonus
     public int bonusID;
 
     [JsonProperty("bonus_content")]
-    public string bonusContent;
+    public required string bonusContent;
 
     [JsonProperty("bonus_type")]
-    public string bonusType;
+    public string? bonusType;
     public int value;
 }
 
@@ -74,11 +74,11 @@ public class MonthlyCardRewardResponse : SnakeEnvelope<MonthlyCardReward>;
 public class MonthlyCardReward
 {
     [JsonProperty("item_list")]
-    public List<BaseRewardData> itemList;
+    public required List<BaseRewardData> itemList;
 
     [JsonProperty("monthly_card")]
-    public List<IAPMonthlyCardData> monthlyCardData;
-    public userMonthlyCard user;
+    public required List<IAPMonthlyCardData> monthlyCardData;
+    public required userMonthlyCard user;
 }
 
 /// <summary>The part of the profile that a card changes.</summary>
@@ -103,8 +103,8 @@ public class GemRewardMonthlyCardDataResponse : SnakeEnvelope<GemRewardMonthlyCa
 public class GemRewardMonthlyCardData
 {
     [JsonProperty("item_list")]
-    public List<BaseRewardData> gemRewardItemList;
-    public GemRewardUserData user;
+    public required List<BaseRewardData> gemRewardItemList;
+    public required GemRewardUserData user;
 }
 
 /// <summary>The gems held and the ads left today.</summary>

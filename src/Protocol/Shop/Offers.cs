@@ -7,34 +7,34 @@ public class OfferPack
     public int PackId;
 
     [JsonProperty("iap_id")]
-    public string IapId;
+    public string? IapId;
 
     [JsonProperty("pack_name")]
-    public string PackName;
+    public string PackName = "";
 
     [JsonProperty("price")]
-    public PriceData Price;
+    public PriceData? Price;
 
     [JsonProperty("item_list")]
-    public List<BaseRewardData> ItemList;
+    public List<BaseRewardData> ItemList = [];
 }
 
 /// <summary>The rewards of an offer and the profile that holds them.</summary>
 public class OfferGrant
 {
     [JsonProperty("user")]
-    public LoginData UserData;
+    public LoginData? UserData;
 
     [JsonProperty("item_list")]
-    public List<BaseRewardData> ItemList;
+    public required List<BaseRewardData> ItemList;
 }
 
 /// <summary>The rewards of a kick-start offer and the profile that holds them.</summary>
 public class KickStartGrant
 {
     [JsonProperty("item_list")]
-    public List<BaseRewardData> Items;
-    public LoginData user;
+    public required List<BaseRewardData> Items;
+    public LoginData? user;
 }
 
 /// <summary>The details of the purple gauntlet; there are none.</summary>

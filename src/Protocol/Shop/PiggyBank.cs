@@ -7,7 +7,7 @@ public class PiggyBankUserResponse
     public int ErrorCode;
 
     [JsonProperty("data")]
-    public List<PiggyBankUserData> PiggyBankUserDataConfig;
+    public required List<PiggyBankUserData> PiggyBankUserDataConfig;
 }
 
 /// <summary>The answer to POST /piggy_bank.</summary>
@@ -17,42 +17,42 @@ public class PiggyBankPurchaseData
     public int ErrorCode;
 
     [JsonProperty("data")]
-    public PiggyBankItemList PiggyBankItemLists;
+    public required PiggyBankItemList PiggyBankItemLists;
 }
 
 /// <summary>What a broken piggy bank held, and the next bank.</summary>
 public class PiggyBankItemList
 {
     [JsonProperty("item_list")]
-    public List<BaseRewardData> BaseRewardDatas;
+    public required List<BaseRewardData> BaseRewardDatas;
 
     [JsonProperty("piggy_bank")]
-    public PiggyBankUserData PiggyBankUserData;
+    public PiggyBankUserData? PiggyBankUserData;
 }
 
 /// <summary>A piggy bank and how full it is.</summary>
 public class PiggyBankUserData
 {
     [JsonProperty("_id")]
-    public string Id;
+    public string? Id;
 
     [JsonProperty("iap_id")]
-    public string IAPId;
+    public string? IAPId;
 
     [JsonProperty("pack_name")]
-    public string PackName;
+    public string? PackName;
 
     [JsonProperty("pack_id")]
     public int PackId;
 
     [JsonProperty("price")]
-    public PriceData Price;
+    public required PriceData Price;
 
     [JsonProperty("current_gem")]
     public int CurrentGem;
 
     [JsonProperty("description")]
-    public string Description;
+    public string? Description;
 
     [JsonProperty("current_progress")]
     public float CurrentProgress;

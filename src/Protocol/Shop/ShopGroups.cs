@@ -31,7 +31,7 @@ public class GroupData
     public int groupSpecialConditionValue;
 
     [JsonProperty("items")]
-    public List<GroupItemData> packItems;
+    public required List<GroupItemData> packItems;
     public int? starter_pack_expiry;
 }
 
@@ -40,7 +40,7 @@ public class GroupItemData
 {
     [JsonProperty("pack_id")]
     public int packId;
-    public string itemName;
+    public string? itemName;
 
     [JsonProperty("value_up_open")]
     public int upOpen;
@@ -56,10 +56,10 @@ public class GroupItemData
     public int discount;
 
     [JsonProperty("item_list")]
-    public List<BaseRewardData> rewards;
+    public required List<BaseRewardData> rewards;
 
     [JsonProperty("cost")]
-    public List<PriceData> price;
+    public required List<PriceData> price;
 
     [JsonProperty("time_remaining")]
     public int timeRemaining;
@@ -72,13 +72,13 @@ public class BuyPackDataResponse : CamelEnvelope<RewardData>;
 public class RewardData
 {
     [JsonProperty("item_list")]
-    public List<BaseRewardData> rewards;
+    public required List<BaseRewardData> rewards;
 
     [JsonProperty("group_item")]
-    public GroupItemData itemData;
+    public GroupItemData? itemData;
 
     [JsonProperty("user")]
-    public LoginData userData;
+    public LoginData? userData;
 }
 
 /// <summary>The ids of the shop's sections.</summary>

@@ -10,7 +10,7 @@ public class StarterPackData
     public int OfferId;
 
     [JsonProperty("items")]
-    public List<StarterIapPack> Pack;
+    public required List<StarterIapPack> Pack;
 
     [JsonProperty("pack_expiry")]
     public long Expiry;
@@ -23,13 +23,13 @@ public class StarterIapPack
     public int PackId;
 
     [JsonProperty("iap_id")]
-    public string IapID;
+    public string? IapID;
 
     [JsonProperty("priceGem")]
-    public PriceData Price;
+    public required PriceData Price;
 
     [JsonProperty("item_list")]
-    public List<BaseRewardData> Items;
+    public required List<BaseRewardData> Items;
 }
 
 /// <summary>The answer to /new_starter_pack.</summary>
@@ -44,22 +44,22 @@ public class NewStarterPackData
     public int PackId;
 
     [JsonProperty("iap_id")]
-    public string IapId;
+    public string? IapId;
 
     [JsonProperty("pack_name")]
-    public string PackName;
+    public required string PackName;
 
     [JsonProperty("price")]
-    public PriceData Price;
+    public required PriceData Price;
 
     [JsonProperty("item_list_day_1")]
-    public List<BaseRewardData> ItemListDay1;
+    public required List<BaseRewardData> ItemListDay1;
 
     [JsonProperty("item_list_day_2")]
-    public List<BaseRewardData> ItemListDay2;
+    public required List<BaseRewardData> ItemListDay2;
 
     [JsonProperty("item_list_day_3")]
-    public List<BaseRewardData> ItemListDay3;
+    public required List<BaseRewardData> ItemListDay3;
 
     [JsonProperty("expiry")]
     public long Expiry;
@@ -85,6 +85,6 @@ public class ClaimNewStarterPackResponse : SnakeEnvelope<ClaimNewStarterPack>;
 public class ClaimNewStarterPack
 {
     [JsonProperty("item_list")]
-    public List<BaseRewardData> Items;
-    public LoginData user;
+    public required List<BaseRewardData> Items;
+    public LoginData? user;
 }

@@ -3,22 +3,22 @@ namespace kwb.Data;
 /// <summary>The packs that the store sells.</summary>
 public class IapPackDatas
 {
-    public List<IapPackData> listIapPackData;
+    public required List<IapPackData> listIapPackData;
 }
 
 /// <summary>One pack's product ids, and the group that grants it.</summary>
 public class IapPackData
 {
     public int pack_id;
-    public string sku_ios;
-    public string sku_android;
-    public string restore_group;
+    public required string sku_ios;
+    public required string sku_android;
+    public required string restore_group;
 }
 
 /// <summary>The price of a value pack or a discount pack.</summary>
 public class PackPrice
 {
-    public string priceID;
+    public string? priceID;
     public CostType priceType;
     public float value;
     public int buyLimit;
@@ -27,5 +27,5 @@ public class PackPrice
 /// <summary>The rewards picked from a choice chest.</summary>
 public class ChoiceItemPostData
 {
-    public List<BaseRewardData> items;
+    public required List<BaseRewardData> items;
 }

@@ -5,18 +5,18 @@ public class IAPValuePackRespone
 {
     [JsonProperty("error_code")]
     public int errorCode;
-    public List<IAPValuePackData> data;
+    public required List<IAPValuePackData> data;
 }
 
 /// <summary>One value pack. Only the expiry of its own kind is set, in Unix seconds.</summary>
 public class IAPValuePackData
 {
     public int packID;
-    public string iapID;
-    public string packName;
-    public PackPrice packPrice;
-    public string value;
-    public List<BaseRewardData> itemList;
+    public string? iapID;
+    public required string packName;
+    public required PackPrice packPrice;
+    public string? value;
+    public required List<BaseRewardData> itemList;
 
     [JsonProperty("equipment_quality_expiry")]
     public long eqptQualityExpiry;
@@ -34,12 +34,12 @@ public class IAPValuePackBuyRespone
 {
     [JsonProperty("error_code")]
     public int errorCode;
-    public List<IAPValuePackBuyData> data;
+    public required List<IAPValuePackBuyData> data;
 }
 
 /// <summary>What a value pack granted.</summary>
 public class IAPValuePackBuyData
 {
-    public List<BaseRewardData> itemList;
-    public LoginData loginData;
+    public required List<BaseRewardData> itemList;
+    public LoginData? loginData;
 }

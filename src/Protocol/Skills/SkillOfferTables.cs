@@ -4,7 +4,7 @@ namespace kwb;
 
 public sealed class SkillPriority
 {
-    public SkillPriorityData[] data;
+    public required SkillPriorityData[] data;
 }
 
 public sealed class SkillPriorityData
@@ -15,7 +15,7 @@ public sealed class SkillPriorityData
 
 public sealed class SkillLevelUp
 {
-    public DataSkillLevelUp[] data;
+    public required DataSkillLevelUp[] data;
 }
 
 public sealed class DataSkillLevelUp
@@ -28,7 +28,7 @@ public sealed class DataSkillLevelUp
 
 public sealed class SkillLuckyTrain
 {
-    public DataSkillLuckyTrain[] data;
+    public required DataSkillLuckyTrain[] data;
 }
 
 public sealed class DataSkillLuckyTrain

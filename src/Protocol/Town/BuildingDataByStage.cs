@@ -33,5 +33,5 @@ public class BuildingDataByStageResponse : Data.SnakeEnvelope<BuildingDataByStag
 public class BuildingDataByStageConfig
 {
     [JsonProperty("config")]
-    public BuildingDataByStage data;
+    public required BuildingDataByStage data;
 }

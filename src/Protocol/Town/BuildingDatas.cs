@@ -16,5 +16,5 @@ public class BuildingDatasResponse : Data.SnakeEnvelope<BuildingDatasConfig>;
 public class BuildingDatasConfig
 {
     [JsonProperty("config")]
-    public BuildingDatas data;
+    public required BuildingDatas data;
 }

@@ -139,13 +139,13 @@ public class HeroReviveTests : DrivenGame
         StartQuietNight();
         GameDataManager.MonthlyCard =
         [
-            new(),
-            new()
+            WireJson.Blank<IAPMonthlyCardData>(),
+            WireJson.Blank<IAPMonthlyCardData>(it =>
             {
-                itemList = [new()],
-                dailyReward = [new()],
-                price = new(),
-            },
+                it.itemList = [new()];
+                it.dailyReward = [new()];
+                it.price = WireJson.Blank<PriceMonthlyCard>();
+            }),
         ];
         var popup = UIUtils.SharedInstance.GetPopup<RevivalSuperMonthlyCardUI>(show: true);
         Http.Intercept = call =>

@@ -180,7 +180,7 @@ public class StageTests : DrivenGame
     public void TheHeroHasTheChaptersHealthAndHisMountsFromTheFirstDay()
     {
         StartBattle(StageIds.OfChapter(10));
-        Assert.NotEqual(new LevelDataStage().mcHp, Level.levelData.mcHp);
+        Assert.NotEqual(WireJson.Blank<LevelDataStage>().mcHp, Level.levelData.mcHp);
         var health = Level.levelData.mcHp + MountsManager.ShareInstance.global_stats[StatType.MaxHP].Modify(0);
         Assert.Equal(health, Hero.playerHealth.maxHP);
         Assert.Equal(health, Hero.playerHealth.HP);

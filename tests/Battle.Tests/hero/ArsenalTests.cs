@@ -95,7 +95,9 @@ public class ArsenalTests : FieldTest
     [InlineData(GunId.LightSavior, Rarity.Legend, "")]
     public void ARareWeaponItemHasItsFinerModelAndStillFires(int gun, Rarity rarity, string variant)
     {
-        EquipmentDataHelper.BasicEquipmentSlot[EquipmentEquipSlot.Weapon] = new() { currentRarity = rarity };
+        EquipmentDataHelper.BasicEquipmentSlot[EquipmentEquipSlot.Weapon] = WireJson.Blank<EquipmentData>(it =>
+            it.currentRarity = rarity
+        );
         EquipGun(gun);
         var enemy = Dummy(4, 0);
         RunUntil(() => Lost(enemy) > 0, 4);

@@ -169,7 +169,7 @@ public class ProjectileTests : FieldTest
     {
         var recipe = Pooled(ShotBuilder.Build("Test", null)) with { numOfProjectiles = count };
         var shooter = Place((Shooter)Activator.CreateInstance(kind)!, Field);
-        shooter.Shoot(recipe, Vector2.UnitX, count, spread, 0, new Weapon { id = GunId.Shotgun });
+        shooter.Shoot(recipe, Vector2.UnitX, count, spread, 0, WireJson.Blank<Weapon>(it => it.id = GunId.Shotgun));
         Assert.Equal(angles, Scene.FindAll<Projectile>().Select(shot => Maths.Round(shot.vector.Angle)).Order());
     }
 

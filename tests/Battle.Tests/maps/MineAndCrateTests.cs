@@ -9,16 +9,27 @@ public sealed class MineAndCrateTests : FieldTest
         Level.mainBuilding.listWorker.AddRange([new Node(), new Node()]);
         GameDataManager.buildingMysteryMineData.rewardMine.listItemRewardMine =
         [
-            new() { idItemRewardMine = 18, quality = 1 },
-            new()
+            WireJson.Blank<ItemRewardMine>(it =>
             {
-                idItemRewardMine = 16,
-                quality = 3,
-                weight = 1,
-            },
+                it.idItemRewardMine = 18;
+                it.quality = 1;
+            }),
+            WireJson.Blank<ItemRewardMine>(it =>
+            {
+                it.idItemRewardMine = 16;
+                it.quality = 3;
+                it.weight = 1;
+            }),
         ];
         mine.RewardMining();
-        mine.SetItemReward(new() { idItemRewardMine = 4, quality = 2 }, mine.Position);
+        mine.SetItemReward(
+            WireJson.Blank<ItemRewardMine>(it =>
+            {
+                it.idItemRewardMine = 4;
+                it.quality = 2;
+            }),
+            mine.Position
+        );
         RunFor(1);
         Assert.Equal(
             (6, 0, 6),
@@ -35,12 +46,12 @@ public sealed class MineAndCrateTests : FieldTest
         GameDataManager.Instance.playMode = PlayMode.GoldMine;
         GameDataManager.buildingMysteryMineData.rewardMine.listItemRewardMine =
         [
-            new()
+            WireJson.Blank<ItemRewardMine>(it =>
             {
-                idItemRewardMine = 18,
-                quality = 1,
-                weight = 1,
-            },
+                it.idItemRewardMine = 18;
+                it.quality = 1;
+                it.weight = 1;
+            }),
         ];
 
         var last = Battle;
@@ -76,14 +87,14 @@ public sealed class MineAndCrateTests : FieldTest
         var table = CrateSpawner.Instance.listCrateReward;
         table.Clear();
         table.AddRange([
-            new() { weight = 50 },
-            new()
+            WireJson.Blank<CrateReward>(it => it.weight = 50),
+            WireJson.Blank<CrateReward>(it =>
             {
-                id = 1410004,
-                crateType = CrateType.Bomb,
-                value = 7,
-                weight = 50,
-            },
+                it.id = 1410004;
+                it.crateType = CrateType.Bomb;
+                it.value = 7;
+                it.weight = 50;
+            }),
         ]);
         Battle.crateItepDropRate = 2;
         var crate = CrateSpawner.Instance.SpawnCrate()!.Require<Crate>();

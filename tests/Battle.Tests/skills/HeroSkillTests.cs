@@ -208,7 +208,7 @@ public class HeroSkillTests : FieldTest
     public void A_gadget_shortens_an_evolutions_cycle_from_the_start()
     {
         Dummy(9, 0);
-        GameDataManager.GadgetEquip = [new Gadget { itemRelateSkill = [SkillId.MegaRocket] }];
+        GameDataManager.GadgetEquip = [WireJson.Blank<Gadget>(it => it.itemRelateSkill = [SkillId.MegaRocket])];
         var record = (EvoSkill)GiveSkill(SkillId.MegaRocket);
         List<float> times = [];
         Scene.Find<SkillEvoSummon>()!.shooter!.onShoot.Add(() => times.Add(Clock.Time));
@@ -221,7 +221,10 @@ public class HeroSkillTests : FieldTest
     {
         // The skills that only towers and crews have are no part of it.
         var pool = Generator.skillDatas;
-        GameDataManager.GadgetEquip = [new Gadget { itemRelateSkill = pool.ConvertAll(skill => skill.id) }];
+        GameDataManager.GadgetEquip =
+        [
+            WireJson.Blank<Gadget>(it => it.itemRelateSkill = pool.ConvertAll(skill => skill.id)),
+        ];
         Dummy(5, 0, hp: 1e8f);
         Assert.All(
             pool.OfType<ActiveSkill>(),

@@ -43,7 +43,7 @@ public class SummonTests : FieldTest
     [Fact]
     public void AGadgetsBonusNeverPilesUp()
     {
-        GameDataManager.GadgetEquip = [new Gadget { itemRelateSkill = [SkillId.Drill] }];
+        GameDataManager.GadgetEquip = [WireJson.Blank<Gadget>(it => it.itemRelateSkill = [SkillId.Drill])];
         var record = Volley(SkillId.Drill);
         var summon = Summon(record);
         summon.UpgradeSkill(record, 0);

@@ -39,8 +39,10 @@ internal sealed partial class TrialField
             nameof(Routine) => Hero.StartDelayMethod(1, () => { }),
             nameof(BuildingGate) => new Node().Hidden().Add<BuildingGate>(),
             nameof(PowerupMenuState) => Battle.GetState<PowerupMenuState>(),
-            nameof(EventData) => new EventData { tabs = [new() { tasks = [] }] },
-            nameof(TabData) => new TabData { tasks = [] },
+            nameof(EventData) => WireJson.Blank<EventData>(it =>
+                it.tabs = [WireJson.Blank<TabData>(it => it.tasks = [])]
+            ),
+            nameof(TabData) => WireJson.Blank<TabData>(it => it.tasks = []),
             nameof(InfoRewardMilestone) => new InfoRewardMilestone { info = [] },
             nameof(RewardStageData) => new RewardStageData
             {
@@ -49,7 +51,7 @@ internal sealed partial class TrialField
             },
             nameof(GetRewardStageDataRespond) => new GetRewardStageDataRespond
             {
-                data = new() { loginData = GameDataManager.LoginData },
+                data = WireJson.Blank<GetRewardStageData>(it => it.loginData = GameDataManager.LoginData),
             },
 
             // One of a kind.

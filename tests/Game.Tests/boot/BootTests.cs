@@ -147,7 +147,9 @@ public sealed class BootTests : IDisposable
         Http.Ended += call =>
         {
             if (call.Url.Contains("game_md5"))
-                EquipmentDataHelper.BasicEquipmentSlot[EquipmentEquipSlot.Weapon] = new() { equipmentId = 404 };
+                EquipmentDataHelper.BasicEquipmentSlot[EquipmentEquipSlot.Weapon] = WireJson.Blank<EquipmentData>(it =>
+                    it.equipmentId = 404
+                );
         };
         game.Start();
         game.RunFor(1);

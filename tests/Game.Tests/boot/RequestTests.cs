@@ -49,11 +49,11 @@ public class RequestTests : EngineTest
     public void OnlyThePlayersChoicesAreSentOfTheProfile()
     {
         Protocol_UpdateProfile_Request(
-            new()
+            WireJson.Blank<LoginData>(it =>
             {
-                gold = 7,
-                dataStage = new() { idStageSelect = 1000003 },
-            },
+                it.gold = 7;
+                it.dataStage = WireJson.Blank<DataStage>(it => it.idStageSelect = 1000003);
+            }),
             null
         );
         AssertSent("""POST profile {"data_stage":{"id_stage_select":1000003},"tutorial_step":0}""");
@@ -97,10 +97,17 @@ public class RequestTests : EngineTest
     public void TilesAreSentByInstanceIdAndMaterialsByItemId()
     {
         Protocol_MergeEquipment_Request(
-            [new Tile(new() { dataId = "a" }), new Tile(null, 3200104), new Tile(new() { dataId = "b" })],
+            [
+                new Tile(WireJson.Blank<EquipmentData>(it => it.dataId = "a")),
+                new Tile(null, 3200104),
+                new Tile(WireJson.Blank<EquipmentData>(it => it.dataId = "b")),
+            ],
             null
         );
-        Protocol_UpdateEquipedSlot_Request([new Tile(new() { dataId = "a" }), new Tile(null)], null);
+        Protocol_UpdateEquipedSlot_Request(
+            [new Tile(WireJson.Blank<EquipmentData>(it => it.dataId = "a")), new Tile(null)],
+            null
+        );
 
         AssertSent(
             """POST merge_equipment {"id":"a","sacrifice":["3200104","b"]}""",
@@ -111,7 +118,14 @@ public class RequestTests : EngineTest
     [Fact]
     public void NamesFromTheServerStayInsideTheirStepOfThePathAndFilesGoWithoutAToken()
     {
-        Protocol_GetGameConfig_Request<object>(new() { name = "../profile?", version = ".." }, null);
+        Protocol_GetGameConfig_Request<object>(
+            WireJson.Blank<ConfigData>(it =>
+            {
+                it.name = "../profile?";
+                it.version = "..";
+            }),
+            null
+        );
         Protocol_LevelUpTalent_Request("1/2", null);
 
         AssertSent("GET game_config/..%2Fprofile%3F/_", """PATCH evolve/updateEvolve/1%2F2 {"id":"1/2"}""");

@@ -55,8 +55,11 @@ public sealed class ServedRequestTests : DrivenGame
         {
             var type when type.IsSubclassOf(typeof(Delegate)) => null,
             var type when type == typeof(string) => parameter.Name == "urlContext" ? "adventure" : "1",
-            var type when type == typeof(IEnumerable<IItemTile>) => new[] { new RequestTests.Tile(new()) },
-            var type when type == typeof(IEnumerable<Gadget>) => new[] { new Gadget() },
+            var type when type == typeof(IEnumerable<IItemTile>) => new[]
+            {
+                new RequestTests.Tile(WireJson.Blank<EquipmentData>()),
+            },
+            var type when type == typeof(IEnumerable<Gadget>) => new[] { WireJson.Blank<Gadget>() },
             var type when type == typeof(IReadOnlyList<int>) => new int[20],
             { IsArray: true } type => Array.CreateInstance(type.GetElementType()!, 0),
             var type => Activator.CreateInstance(type),

@@ -8,7 +8,11 @@ public class GameDataManagerTests : EngineTest
         GameDataManager.UpdateLoginData(
             new()
             {
-                data = new() { token = "session", level = 4 },
+                data = WireJson.Blank<LoginData>(it =>
+                {
+                    it.token = "session";
+                    it.level = 4;
+                }),
             }
         );
         Assert.False(GameDataManager.isFeatureUnlocked(GameFeatureUnlock.UNLOCK_SHOP));
@@ -21,7 +25,7 @@ public class GameDataManagerTests : EngineTest
                 """
             )
         );
-        GameDataManager.ReloadLoginData(new LoginDataResponse());
+        GameDataManager.ReloadLoginData(WireJson.Blank<LoginDataResponse>());
 
         Assert.Equal(
             ("session", 5, 4),
@@ -45,7 +49,11 @@ public class GameDataManagerTests : EngineTest
             ],
         };
 
-        var arrowTower = new EquipmentData { equipmentId = 3100009, equipmentType = EquipmentType.Addon_tower };
+        var arrowTower = WireJson.Blank<EquipmentData>(it =>
+        {
+            it.equipmentId = 3100009;
+            it.equipmentType = EquipmentType.Addon_tower;
+        });
 
         Assert.Equal(2401001, GameDataManager.GetDesignData(arrowTower)?.id);
     }

@@ -82,6 +82,7 @@ public sealed class LanguageTests : DrivenGame
         GameDataManager.TestURL = "http://127.0.0.1:1";
         GameDataManager.gameVersionData = new()
         {
+            client_id = "",
             configDatas =
             [
                 .. new[] { "en", "fr", "ro" }.Select(id => new ConfigData

@@ -10,7 +10,7 @@ public class LocalRecordTests : EngineTest
     public LocalRecordTests()
     {
         Assert.True(DataFolder.TryOpen(folder.Location));
-        GameDataManager.LoginData.dataStage = new() { idStageCurrent = 1000003 };
+        GameDataManager.LoginData.dataStage = WireJson.Blank<DataStage>(it => it.idStageCurrent = 1000003);
     }
 
     public override void Dispose()

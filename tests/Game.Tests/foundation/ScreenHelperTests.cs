@@ -124,7 +124,11 @@ public sealed class ScreenHelperTests : DrivenGame
         Assert.Equal(
             expected,
             ToolHelper.IsExistTaskComplete(
-                new() { tabs = [new() { status = tab }], milestone = [new() { status = milestone }] }
+                WireJson.Blank<EventData>(it =>
+                {
+                    it.tabs = [WireJson.Blank<TabData>(it => it.status = tab)];
+                    it.milestone = [WireJson.Blank<TaskData>(it => it.status = milestone)];
+                })
             )
         );
 

@@ -268,7 +268,11 @@ public class AccountTests : DrivenGame
         StartBattle();
         var popups = UIUtils.SharedInstance;
         var single = popups.GetPopup<ChestRewardUI>(show: true);
-        var progress = new DataStage { idStageCurrent = SecondStage, idStageReward = StageIds.First };
+        var progress = WireJson.Blank<DataStage>(it =>
+        {
+            it.idStageCurrent = SecondStage;
+            it.idStageReward = StageIds.First;
+        });
         single.LoadDataUIChestReward(new() { rewards = WorldMapPanel.Entries[0].info[0].info, dataStage = progress });
         Assert.False(single.currentRewardUI.Children[0].ActiveSelf);
         Claim(single.claimBtn);

@@ -173,7 +173,9 @@ public class LobbyTests : DrivenGame
         [
             .. Enumerable
                 .Range(0, 3)
-                .Select(index => new IAPMonthlyCardData { timeLeftIAP = index == card ? timeLeft : 0 }),
+                .Select(index =>
+                    WireJson.Blank<IAPMonthlyCardData>(it => it.timeLeftIAP = index == card ? timeLeft : 0)
+                ),
         ];
         Assert.Equal(isLit, MonthlyCards.HasNews);
     }

@@ -185,13 +185,13 @@ public class ProgressionScreenTests : DrivenGame
 
     private static EquipmentData Own(string id, EquipmentType type, Rarity rarity, int itemId)
     {
-        var item = new EquipmentData
+        var item = WireJson.Blank<EquipmentData>(it =>
         {
-            dataId = id,
-            equipmentId = itemId,
-            equipmentType = type,
-            currentRarity = rarity,
-        };
+            it.dataId = id;
+            it.equipmentId = itemId;
+            it.equipmentType = type;
+            it.currentRarity = rarity;
+        });
         Profile.equipmentDataResponse.equipmentDatas.Add(item);
         EquipmentDataHelper.BindEquipmentDatas();
         return item;

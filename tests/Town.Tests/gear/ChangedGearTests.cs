@@ -61,12 +61,12 @@ public sealed class ChangedGearTests : TownTest
         )
             EquipmentDataHelper.BasicEquipmentSlot[slot] = null;
         if (item is { } id)
-            EquipmentDataHelper.BasicEquipmentSlot[EquipmentEquipSlot.Armor] = new EquipmentData
+            EquipmentDataHelper.BasicEquipmentSlot[EquipmentEquipSlot.Armor] = WireJson.Blank<EquipmentData>(it =>
             {
-                equipmentId = id,
-                currentRarity = Rarity.Legend,
-                baseDatas = [new StatData { type = StatType.MaxHP, value = 70 }],
-            };
+                it.equipmentId = id;
+                it.currentRarity = Rarity.Legend;
+                it.baseDatas = [new StatData { type = StatType.MaxHP, value = 70 }];
+            });
         Assert.True(LoadoutInitializer.Instance.Rebind());
     }
 

@@ -166,15 +166,14 @@ public sealed class HeldSkillTests : TownTest
         )
             EquipmentDataHelper.BasicEquipmentSlot[slot] = null;
         foreach (var (slot, item) in gear)
-            EquipmentDataHelper.BasicEquipmentSlot[slot] = new EquipmentData
+            EquipmentDataHelper.BasicEquipmentSlot[slot] = WireJson.Blank<EquipmentData>(worn =>
             {
-                equipmentId = item,
-                currentRarity =
+                worn.equipmentId = item;
+                worn.currentRarity =
                     item == GearId.MarksmanGloves ? Rarity.Epic
                     : item == GearId.CaptainGauntlets ? Rarity.Better
-                    : Rarity.Good,
-                baseDatas = [],
-            };
+                    : Rarity.Good;
+            });
         Assert.True(LoadoutInitializer.Instance.Rebind());
     }
 

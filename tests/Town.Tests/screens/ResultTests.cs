@@ -190,7 +190,7 @@ public class ResultTests : DrivenGame
         GameDataManager.LoginData.purchaseCount = 1;
         Prefs.Player.SetInt(ValuePackControl.TIME_END_STAGE, 400);
         Assert.True(ValuePackControl.CanShowCombatCarePack);
-        GameDataManager.dailyChallengeData = new() { ticket = 2 };
+        GameDataManager.dailyChallengeData = WireJson.Blank<DailyChallengeData>(it => it.ticket = 2);
         var session = HalvoTracking.Instance.game_session_id;
         WinNight();
         AwaitEndScreen();
@@ -353,7 +353,7 @@ public class ResultTests : DrivenGame
         StartEmptyStage(waves: 1);
         WinNight();
         AwaitEndScreen();
-        GameDataManager.dailyChallengeData = new() { ticket = 2 };
+        GameDataManager.dailyChallengeData = WireJson.Blank<DailyChallengeData>(it => it.ticket = 2);
         Http.Intercept = call =>
             call.Url.EndsWith(path)
                 ? new HttpAnswer(200, """{"errorCode":7}""")

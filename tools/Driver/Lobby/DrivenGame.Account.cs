@@ -47,11 +47,13 @@ public partial class DrivenGame
     public void AnnounceSeason(EventLiveOpsType season, int secondsLeft)
     {
         var now = ToolHelper.GetCurrentTime();
+        var hub = WireJson.Blank<LiveOpsData>();
+        (hub.EventId, hub.EventStartValue) = ((int)season, now - now % 3600 - 3600);
         GameDataManager.Instance.initDataLiveOps = new()
         {
             eventStart = now + secondsLeft,
             eventEnd = now + secondsLeft,
-            data = new() { EventId = (int)season, EventStartValue = now - now % 3600 - 3600 },
+            data = hub,
         };
         Lobby.mainGameUI.CheckNotiAnnouncement();
         RunFor(0.5f);

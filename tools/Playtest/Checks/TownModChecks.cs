@@ -50,7 +50,7 @@ internal static class TownModChecks
     [Check]
     private static IEnumerable<string> EveryScriptedOfferIsAMod() =>
         Table
-            .townmodFTUEID.Concat(Table.ftueListMod)
+            .townmodFTUEID.Concat(Table.ftueListMod ?? [])
             .Concat(Table.ftueConfigs.SelectMany(row => row.modPoolList))
             .Except(Table.townModConfig.Select(mod => mod.id))
             .Select(id => $"town mod {id}: it is in a scripted offer but has no row");

@@ -140,7 +140,10 @@ internal sealed class BadNetwork
         {
             journal.Write(Entry.Fault, $"Outdated {path}");
             HasRefusedVersion = true;
-            return new HttpAnswer(200, WireJson.Write(new GConfigDataResponse { configData = new() }));
+            return new HttpAnswer(
+                200,
+                WireJson.Write(new GConfigDataResponse { configData = WireJson.Blank<GConfigData>() })
+            );
         }
         if (call.Header("x-access-token") is [_, ..] && (isSessionOver |= random.NextSingle() < SessionOverRate))
         {

@@ -177,7 +177,13 @@ internal static class KitSamples
         game.Prepare();
         GameDataManager.gameVersionData = new()
         {
-            configDatas = [.. kwb.Language.All.Select(language => new ConfigData { name = language.DataName })],
+            client_id = "",
+            configDatas =
+            [
+                .. kwb.Language.All.Select(language =>
+                    WireJson.Blank<ConfigData>(file => file.name = language.DataName)
+                ),
+            ],
         };
         Open<PopupLanguageSelectController>().Show();
     }

@@ -12,7 +12,14 @@ internal static class MineSamples
         PlayerDataPrefabs.TutBattleMysteryMine = true;
         game.Hero.Position = new Vector2(0, 13);
         foreach (var (i, kind) in new[] { 0, 3, 6, 9, 21, 18, 19, 20 }.Index())
-            mine.SetItemReward(new() { idItemRewardMine = kind, quality = 1 }, new Vector2(i * 2 - 7, 19.5f));
+            mine.SetItemReward(
+                WireJson.Blank<ItemRewardMine>(it =>
+                {
+                    it.idItemRewardMine = kind;
+                    it.quality = 1;
+                }),
+                new Vector2(i * 2 - 7, 19.5f)
+            );
         ObjectPooler.SharedInstance.Spawn(Crate.PoolTag, new Vector2(7, 13));
     }
 }

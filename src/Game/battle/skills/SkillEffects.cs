@@ -38,6 +38,7 @@ public static class SkillEffects
             id = e.id,
             mechanics = e.mechanics,
             listLevel = [],
+            range = [],
             description = [e.listDescription.FirstOrDefault() ?? ""],
             damageMultiplier = [e.damageMultiplier],
             numberOfProjectiles = [e.numberOfProjectiles],

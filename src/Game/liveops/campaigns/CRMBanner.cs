@@ -20,7 +20,7 @@ public sealed class CRMBanner : Component
     /// <summary>The screen that holds it, for analytics.</summary>
     public string placement = "";
 
-    private CRMCampaignData currentData = new();
+    private CRMCampaignData currentData = WireJson.Blank<CRMCampaignData>();
 
     public int GetDefaultBannerID => Campaigns.DefaultId(CRMAssetType.Banner, currentData.campaignTemplate);
 

@@ -9,7 +9,7 @@ public sealed class CRMRetryPackageSpecials : Component
     public PriceButton price = null!;
     public bool isReadyToShow;
 
-    private CRMCampaignData currentData = new();
+    private CRMCampaignData currentData = WireJson.Blank<CRMCampaignData>();
     private Action? closeCallback;
 
     /// <param name="closeCB">Runs once, when the pack has been granted.</param>

@@ -112,7 +112,7 @@ public static class Campaigns
         {
             CRMManager.MarkPurchased(campaignID);
             granted?.Invoke();
-            Lobby.showRewardItemsPanel.SetData(reward.data.Items, pack.campaignName);
+            Lobby.showRewardItemsPanel.SetData(reward.data.Items, pack.campaignName ?? "");
             Lobby.showRewardItemsPanel.SetCloseCallBack(rewardsClosed);
             Lobby.crmButtonControl.RemoveCampaignButton(campaignID);
             Lobby.shopPanel.OnLoadShop();

@@ -29,7 +29,7 @@ public sealed class DailyRewardsPopup : EventPopup
 
     public override void SetData()
     {
-        var data = Calendar ?? new EventData();
+        var data = Calendar ?? WireJson.Blank<EventData>();
         var days = RewardEvents.TasksOf(data);
         foreach (var (index, leaf) in _dailyRewardsItems.Index())
         {

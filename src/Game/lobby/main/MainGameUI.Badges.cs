@@ -6,7 +6,7 @@ public sealed partial class MainGameUI
     public static bool EventExpired(long endTime) => endTime < Clock.UnixSeconds;
 
     public void OnCheckNotiStageChest(List<RewardStage> rewards) =>
-        (GameDataManager.rewardStageData ??= new()).rewards = rewards;
+        (GameDataManager.rewardStageData ??= WireJson.Blank<RewardStageReworkData>()).rewards = rewards;
 
     public void OnCheckNotiStageChest(RewardStageReworkDataRespond res) => GameDataManager.rewardStageData = res.data;
 

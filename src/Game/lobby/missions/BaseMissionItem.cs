@@ -22,14 +22,15 @@ public abstract partial class BaseMissionItem : Component
     private static partial Regex Numbers { get; }
 
     /// <summary>"Kill 50 Bosses" is the text MISSION_Kill__Bosses, filled with 50. A name without a text is shown as it came.</summary>
-    public static string TextOf(TaskData task)
+    public static string TextOf(TaskData task) => TextOf(task.taskName ?? "", task.conditions);
+
+    public static string TextOf(string name, List<ConditionData>? conditions = null)
     {
-        var name = task.taskName ?? "";
         var key = "MISSION_" + Numbers.Replace(name.Replace(' ', '_'), "").Replace("(", "").Replace(")", "");
         object[] numbers = [.. Numbers.Matches(name).Select(match => match.Value)];
         return !LOCHelper.Has(key) ? name
             : numbers.Length is 1 or 2 ? LOCHelper.Format(key, numbers)
-            : task.conditions is [{ conditionValue: >= 1 and var goal }, ..] ? LOCHelper.Format(key, goal)
+            : conditions is [{ conditionValue: >= 1 and var goal }, ..] ? LOCHelper.Format(key, goal)
             : LOCHelper.GetLOCText(key);
     }
 

@@ -72,7 +72,7 @@ public sealed class RewardPopup : EventPopup
                 RewardEvents.IsClaimable(RewardEvents.Of(Tabs[index].Type))
             );
         LOCHelper.SetTextAndLOCFont(titleTxt, LOCHelper.GetLOCText(Tabs[tabIndex].Title));
-        var data = RewardEvents.Of(Tabs[tabIndex].Type) ?? new EventData();
+        var data = RewardEvents.Of(Tabs[tabIndex].Type) ?? WireJson.Blank<EventData>();
         Items = rows.ShowEach(
             OrderByCondition(data),
             (MissionRewardItem row, TaskData task) => row.SetData(task, RewardEvents.RequestFor(data, task))

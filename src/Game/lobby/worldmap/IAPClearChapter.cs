@@ -24,7 +24,7 @@ public sealed class IAPClearChapter : Component
         lockIAP.SetActive(status == ChestStatus.Locked);
         lockBuyIAP.SetActive(status == ChestStatus.Claimed);
         price.Node.SetActive(status == ChestStatus.Claimable);
-        price.SetMoney(IAPManager.Instance.FindIapPack_Price(iapDataStage.campaignSku ?? ""));
+        price.SetMoney(IAPManager.Instance.FindIapPack_Price(iapDataStage.campaignSku));
         iapChapterText.Text = Chapters.IsCleared(stageID, WorldMapPanel.Progress)
             ? LOCHelper.GetLOCText("CHAPTER_PACK_CHESTS_FIRST")
             : LOCHelper.Format("MENU_CHCHEST_CHAPTER", num);

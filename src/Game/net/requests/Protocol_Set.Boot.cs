@@ -51,7 +51,7 @@ public partial class Protocol_Set
 
     /// <summary>Sends nothing, and answers at once with an empty record.</summary>
     public static void CallPostGetUlmoID(string ulmoToken, Action<UlmoIDDataResponse>? success, Action? fail = null) =>
-        success?.Invoke(new());
+        success?.Invoke(WireJson.Blank<UlmoIDDataResponse>());
 
     /// <summary>A login within two seconds of the last one fails at once, without being sent.</summary>
     public static void CallLoginUlmoConnect(string ulmoToken, Action<LoginDataResponse>? success, Action? fail = null)

@@ -10,30 +10,33 @@ public static class ItemRules
     public static EquipmentData AsItem(this BaseRewardData reward) =>
         new()
         {
-            dataId = reward.dataID,
+            dataId = reward.dataID ?? "",
             equipmentId = reward.itemId,
-            name = reward.name,
-            description = reward.description,
+            name = reward.name ?? "",
+            description = reward.description ?? "",
             currentLevel = reward.currentLevel,
             equipmentType = reward.itemType,
             isSupper = reward.isSupper,
             maxLevel = reward.maxLevel,
             currentRarity = reward.currentRarity,
-            baseDatas = reward.baseDatas,
-            effectBonus = reward.effectBonus,
-            levelBonus = reward.levelBonus,
-            levelUpPrice = reward.levelUpPrice,
-            equipmentEffectDescriptions = reward.equipmentEffectDescriptions,
+            baseDatas = reward.baseDatas ?? [],
+            effectBonus = reward.effectBonus ?? [],
+            levelBonus = reward.levelBonus ?? [],
+            nextLevelBonus = [],
+            levelUpPrice = reward.levelUpPrice ?? [],
+            levelDownReward = [],
+            equipmentEffectDescriptions = reward.equipmentEffectDescriptions ?? [],
+            buildingEffectDescriptions = [],
         };
 
     /// <summary>A building that the player does not own, for its tile.</summary>
-    public static EquipmentData AsUnowned(this ItemInfoData building) =>
-        new()
-        {
-            equipmentId = building.item_id,
-            equipmentType = Enum.Parse<EquipmentType>(building.item_type),
-            currentLevel = 1,
-        };
+    public static EquipmentData AsUnowned(this ItemInfoData building)
+    {
+        var item = WireJson.Blank<EquipmentData>();
+        (item.equipmentId, item.equipmentType) = (building.item_id, Enum.Parse<EquipmentType>(building.item_type));
+        item.currentLevel = 1;
+        return item;
+    }
 
     extension(EquipmentData item)
     {

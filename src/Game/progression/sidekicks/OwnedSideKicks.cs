@@ -3,7 +3,8 @@ namespace kwb;
 /// <summary>The player's side-kicks as the server last reported them. What has not been fetched reads as nothing.</summary>
 public static class OwnedSideKicks
 {
-    public static SideKickDataRes State => GameDataManager.Instance.sideKickDataRespone?.data?.SideKickData ?? new();
+    public static SideKickDataRes State =>
+        GameDataManager.Instance.sideKickDataRespone?.data?.SideKickData ?? WireJson.Blank<SideKickDataRes>();
     public static SideKickChestData? Chests => GameDataManager.Instance.sideKickChestDataResponse?.data;
 
     public static int[] Slots => State.sideKickSlots is { } slots ? [slots.slot1, slots.slot2, slots.slot3] : [0, 0, 0];

@@ -58,7 +58,7 @@ public static class MonthlyCards
         GameDataManager.MonthlyCard = answer.monthlyCardData;
         profile.subscriptions = answer.monthlyCardData.FindAll(card => card.timeLeftIAP >= 1);
         profile.skipADS = user.skipAds;
-        var energy = GameDataManager.userEnergyData ??= new();
+        var energy = GameDataManager.userEnergyData ??= WireJson.Blank<UserEnergyData>();
         (energy.maxEnergy, energy.timeLastDay, energy.timeNextDay) = (
             user.max_energy_amount,
             user.last_energy_regen_date,

@@ -84,7 +84,8 @@ internal static class ChapterEndpoints
         if (ChapterBundle.All(call.Tables).Find(row => row.Stage == chapter.stageID) is not { } bundle)
             return;
         var pack = chapter.iapDataStage;
-        (pack.packId, pack.campaignSku, pack.campaignPrice.priceType) = (bundle.PackId, bundle.Sku, CostType.IAP);
+        (pack.packId, pack.campaignSku) = (bundle.PackId, bundle.Sku);
+        pack.campaignPrice = new() { priceType = CostType.IAP };
         pack.campaignRewardList = Rewards.Shown(bundle.Rewards);
         pack.status =
             call.Player.ChapterPacks.Contains(chapter.stageID) ? ChestStatus.Claimed

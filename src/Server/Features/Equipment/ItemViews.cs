@@ -23,6 +23,9 @@ internal static class ItemViews
             effectBonus = [],
             equipmentEffectDescriptions = [],
             buildingEffectDescriptions = [],
+            baseDatas = [],
+            levelBonus = [],
+            nextLevelBonus = [],
         };
         if (tables.Gear(item.ItemId) is { } gear)
             DescribeGear(tables, gear, view);

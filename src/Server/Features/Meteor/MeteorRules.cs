@@ -20,7 +20,7 @@ public sealed class MeteorRules
         Banes = [];
 
     /// <summary>The week's boss takes the place of the one that this names.</summary>
-    public LevelDataStage Stage = new();
+    public LevelDataStage Stage = new() { name = "", listDataSpawn = [] };
     public List<Chest> Chests = [];
 
     public sealed record Chest(int Plays, List<BaseRewardData> Rewards);

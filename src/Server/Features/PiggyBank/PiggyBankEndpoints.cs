@@ -16,7 +16,7 @@ internal static class PiggyBankEndpoints
         call.Player.PiggyBank = After(Bank(call));
         return new()
         {
-            PiggyBankItemLists = new() { BaseRewardDatas = granted, PiggyBankUserData = Describe(call)! },
+            PiggyBankItemLists = new() { BaseRewardDatas = granted, PiggyBankUserData = Describe(call) },
         };
     }
 

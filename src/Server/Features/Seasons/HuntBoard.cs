@@ -134,7 +134,7 @@ public sealed class HuntBoard
             isArrow = item is null && !isTop,
             isTurkey = item is null && isTop,
             status = Status(layer < Reached || (layer == Reached && Opened.Contains(index)), false),
-            Item = item!,
+            Item = item,
             itemId = item?.itemId ?? 0,
             value = item?.value ?? 0,
         };

@@ -9,7 +9,7 @@ internal static class SeasonEndpoints
     private static LiveOpsDataResponse Read(PlayerCall call)
     {
         if (new RunningSeason(call) is not { IsOpen: true } season)
-            return new();
+            return new() { data = null };
         return new()
         {
             data = season.View(),

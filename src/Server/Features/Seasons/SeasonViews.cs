@@ -21,7 +21,7 @@ internal static class SeasonViews
             LiveOpsMission = season.Rules.Missions.ConvertAll(mission => View(season, mission)),
             LiveOpsExchange = season.Rules.Exchange.ConvertAll(trade => View(season, trade)),
             LiveOpsShop = season.Rules.Shop.ConvertAll(pack => View(season, pack)),
-            LiveOpsLotteryData = season.Rules.Bingo is null ? null! : season.Progress.Bingo.View(season),
+            LiveOpsLotteryData = season.Rules.Bingo is null ? null : season.Progress.Bingo.View(season),
         };
 
     public static int Status(bool isEarned, bool isClaimed) =>

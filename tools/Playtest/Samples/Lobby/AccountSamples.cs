@@ -91,12 +91,12 @@ internal static class AccountSamples
         game.StartBattle();
         var first = GameDataManager.stages.listStages[0];
         (first.reward1_value, first.reward2_value) = (2, 4);
-        var progress = new DataStage
+        var progress = WireJson.Blank<DataStage>(it =>
         {
-            idStageCurrent = DrivenGame.SecondStage,
-            idStageReward = StageIds.First,
-            currentReward = 1,
-        };
+            it.idStageCurrent = DrivenGame.SecondStage;
+            it.idStageReward = StageIds.First;
+            it.currentReward = 1;
+        });
         UIUtils
             .SharedInstance.GetPopup<ChestRewardUI>(show: true)
             .LoadDataUIChestReward(new() { rewards = WorldMapPanel.Entries[0].info[1].info, dataStage = progress });

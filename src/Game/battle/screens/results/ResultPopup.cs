@@ -11,7 +11,7 @@ public abstract partial class ResultPopup : UITweener
 
     private const float RevealGap = 0.2f;
 
-    protected readonly BonusReward bonusReward = new();
+    protected readonly BonusReward bonusReward = WireJson.Blank<BonusReward>();
 
     /// <summary>The swing of the multiplier's arrow. Nothing starts it, so the offer stays out of sight.</summary>
     [Transient]

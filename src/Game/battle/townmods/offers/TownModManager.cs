@@ -27,7 +27,7 @@ public sealed partial class TownModManager : SingletonMonoDontDestroy<TownModMan
         isEnableTownMod = true;
         isForceFTUEPool = IsFirstTimeBattle;
         pool = isForceFTUEPool
-            ? dataConfigs.townModConfig.FindAll(mod => dataConfigs.ftueListMod.Contains(mod.id))
+            ? dataConfigs.townModConfig.FindAll(mod => dataConfigs.ftueListMod?.Contains(mod.id) == true)
             : dataConfigs.townModConfig;
         pickedDict.Clear();
         runeAdded.Clear();

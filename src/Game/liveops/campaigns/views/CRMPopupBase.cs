@@ -101,7 +101,7 @@ public class CRMPopupBase : Panel
 
     protected void Fill(OfferCard card, CRMCampaignIAPPack pack, int index, IEnumerable<BaseRewardData>? lines)
     {
-        card.Set(LOCHelper.GetLOCText(pack.campaignName), PictureOf(pack), lines, () => Buy(index));
+        card.Set(LOCHelper.GetLOCText(pack.campaignName ?? ""), PictureOf(pack), lines, () => Buy(index));
         card.price.SetPriceOf(pack);
     }
 

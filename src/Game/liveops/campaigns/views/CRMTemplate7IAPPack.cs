@@ -17,7 +17,7 @@ public sealed class CRMTemplate7IAPPack : Component
         reselect1Btn = null!,
         reselect2Btn = null!;
 
-    private CRMCampaignIAPPack thisDataPack = new();
+    private CRMCampaignIAPPack thisDataPack = WireJson.Blank<CRMCampaignIAPPack>();
     private CRMTemplate7? parentPanel;
 
     /// <summary>Null until chosen.</summary>
@@ -27,7 +27,7 @@ public sealed class CRMTemplate7IAPPack : Component
     public void SetData(CRMCampaignIAPPack dataPack, CRMTemplate7 parent)
     {
         (thisDataPack, parentPanel) = (dataPack, parent);
-        titleText.Text = LOCHelper.GetLOCText(dataPack.campaignName);
+        titleText.Text = LOCHelper.GetLOCText(dataPack.campaignName ?? "");
         price.SetPriceOf(dataPack);
         itemList[0].ShowIfAny(dataPack.campaignRewardList?.FirstOrDefault());
         SetValueReward(null, null);

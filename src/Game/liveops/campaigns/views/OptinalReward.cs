@@ -11,7 +11,7 @@ public sealed class OptinalReward : Panel
 
     private readonly BaseRewardData?[] boxed = new BaseRewardData?[2];
     private CRMTemplate7IAPPack? currentPack;
-    private CRMCampaignIAPPack currentDataPack = new();
+    private CRMCampaignIAPPack currentDataPack = WireJson.Blank<CRMCampaignIAPPack>();
     private int slotSelect;
 
     public List<ButtonOptinalReward> Choices { get; private set; } = [];

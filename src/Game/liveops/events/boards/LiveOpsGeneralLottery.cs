@@ -156,14 +156,14 @@ public sealed class LiveOpsGeneralLottery : Component
 
     private static void Report(LotteryFlipCardData result)
     {
+        // A board that was won is dealt anew, and no card is flipped.
+        if (result.OpenItem is not { } opened)
+            return;
         var kind =
             result.RewardLine is not [_, ..] ? "Normal"
             : result.TotalRewardItem >= BingoLine.PerBoard ? "Done"
             : "Bingo";
-        HalvoTracking.Instance.Track_Client_Live_Ops_Bingo(
-            SeasonLook.Bingo.EventName,
-            $"{result.OpenItem.x}_{result.OpenItem.y}"
-        );
+        HalvoTracking.Instance.Track_Client_Live_Ops_Bingo(SeasonLook.Bingo.EventName, $"{opened.x}_{opened.y}");
         HalvoTracking.Instance.Track_Client_Play_Lottery("ticket", TicketItemId, "Event lottery ticket", kind);
     }
 

@@ -31,7 +31,7 @@ public sealed class LiveOpsGeneralMissionItem : Component
         (masterPanel, mission) = (master, data);
         var goal = data.Conditions.ConditionMissions[0];
         var done = Math.Min(data.Conditions.CurrentValue, goal.ConditionValue);
-        nameTxt.Text = BaseMissionItem.TextOf(new() { taskName = data.TaskName });
+        nameTxt.Text = BaseMissionItem.TextOf(data.TaskName);
         progressTxt.Text = $"{done}/{goal.ConditionValue}";
         progressBar.Fill = (float)done / Math.Max(goal.ConditionValue, 1);
         rewardItem.Set(goal.Items);
