@@ -149,7 +149,7 @@ public sealed class SeasonTests : DrivenGame
         game.OpenSignIn();
         game.Collect(Hub.login.items[2].freeClaim);
         game.OpenHub();
-        Assert.True(game.Shows("Ended"));
+        Assert.True(game.Shows("Claim within 01d 23h"));
         Assert.False(Bot.CanTap(Hub.lottery?.buyBtn ?? Hub.huntingTurkeyController!.playBtn));
         Assert.False(Hub.lottery?.skip.IsActive ?? false);
         game.OpenHub(2);
@@ -233,7 +233,7 @@ public sealed class SeasonTests : DrivenGame
         long[] seconds = [86400 + 1815, 5 * 3600 + 420, 59, 0];
         Assert.Equal(
             ["Time left: 01d 00h", "Time left: 05h 07m", "Time left: 00m 59s", "Ended"],
-            seconds.Select(SeasonTimer.Text)
+            seconds.Select(left => SeasonTimer.Text(left))
         );
     }
 }

@@ -23,7 +23,7 @@ public sealed class TabBar : Component
         Chosen.Invoke(index);
     }
 
-    public void SetBadge(int index, bool isOn) => badges[index].SetActive(isOn);
+    public void SetBadge(int index, News news) => badges[index].Tell(news);
 
     /// <summary>Gives each tab its page, and answers them as one column.</summary>
     public Node Pages(params Node[] contents)

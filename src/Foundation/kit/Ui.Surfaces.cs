@@ -71,15 +71,23 @@ public static partial class Ui
         Card(children).With(Picture("Ui/Tail").Tinted(Theme.PaperEdge).On(Spot.Bottom, 0, -11).Named("Tail"));
 
     /// <summary>A title on a banner that grows with it.</summary>
-    public static Node Ribbon(out Label label, Tone tone = Tone.Accent) =>
-        Blank("Ribbon")
+    public static Node Ribbon(out Label label, Tone tone = Tone.Accent)
+    {
+        var title = Title(out label).TextScale(0.9f);
+        // Thai has vowels over and under its letters, which must not touch across two lines.
+        label.Style = label.Style with
+        {
+            LineHeight = 1.35f,
+        };
+        return Blank("Ribbon")
             .With(new Image { Sprite = Theme.Ribbon(tone) })
             .With(new RowLayout { Padding = new Padding(108, 4, 108, 30) })
-            .With(Title(out label).TextScale(0.9f))
+            .With(title)
             .With(new Covered())
             .Size(640, 152)
             .Hug(Axes.X)
             .Yielding();
+    }
 
     public static Node Ribbon(string key, Tone tone = Tone.Accent) => Ribbon(out _, tone).Says(key);
 
@@ -112,9 +120,15 @@ public static partial class Ui
 
     public static Node Chip(string key, Tone tone = Tone.Danger) => Chip(out _, tone).Says(key);
 
-    /// <summary>The red mark on the top right corner of whatever has news. It starts hidden.</summary>
-    public static Node Badge(out Node badge) =>
-        badge = Icon("Icons/Alert", 56).On(Spot.TopRight, -10, -10).Pulsing().Named("Badge").Hidden();
+    /// <summary>
+    /// The mark on the top right corner of whatever has news. It starts hidden; one whose news change is told them.
+    /// </summary>
+    public static Node Badge(out Node badge, News news = News.Gift)
+    {
+        badge = Icon(out _, size: 56).On(Spot.TopRight, -10, -10).Pulsing().Named("Badge");
+        badge.Tell(news);
+        return badge.Hidden();
+    }
 
     /// <summary>A bar as wide as its parent. Set the <see cref="Image.Fill"/> of <paramref name="fill"/>.</summary>
     public static Node Bar(out Image fill, Tone tone = Tone.Confirm, float height = 44) =>

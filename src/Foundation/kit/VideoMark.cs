@@ -12,5 +12,8 @@ public sealed class VideoMark : Component
 
     public static Sprite? Picture => Art.Get(IsSpared() ? Gift : Video);
 
-    protected override void OnEnable() => Node.Require<Image>().Sprite = Picture;
+    protected override void OnEnable() => OnFrame();
+
+    // The player may have himself spared while the screen is open.
+    protected override void OnFrame() => Node.Require<Image>().Sprite = Picture;
 }

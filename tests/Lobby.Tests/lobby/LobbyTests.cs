@@ -177,7 +177,7 @@ public class LobbyTests : DrivenGame
                     WireJson.Blank<IAPMonthlyCardData>(it => it.timeLeftIAP = index == card ? timeLeft : 0)
                 ),
         ];
-        Assert.Equal(isLit, MonthlyCards.HasNews);
+        Assert.Equal(isLit, MonthlyCards.CurrentNews != News.None);
     }
 
     private static BaseRewardData Line(ResourceType type, int value) => new() { type = type, value = value };

@@ -304,7 +304,7 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
         var player = Server.ReadPlayer();
         Assert.Equal((0, 1), (player.Deeds.Of(Deed.Purchase), player.Discounts.Days));
         Assert.True(player.Deeds.Of(Deed.DailyShopItemBought) >= 2 && player.FundTiers.ContainsKey(30000201));
-        Assert.False(MonthlyCards.HasNews);
+        Assert.Equal(News.None, MonthlyCards.CurrentNews);
     }
 
     [Fact]

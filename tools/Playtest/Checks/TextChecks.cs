@@ -5,6 +5,8 @@ namespace Duskmere.Playtest;
 /// <summary>Looks for texts that would reach the player broken.</summary>
 internal static partial class TextChecks
 {
+    private const int DearestCents = 99_99;
+
     public static IEnumerable<string> OnScreen(DrivenGame game) =>
         Enumerable.Concat(
             from label in game.Labels
@@ -79,6 +81,21 @@ internal static partial class TextChecks
         where same.Count() > 1
         select $"{same.Key.Key} stands in {string.Join(" and ", same.Select(text => text.File))}";
 
+    /// <summary>The dialog of the server and the store cuts a longer message off.</summary>
+    [Check]
+    private static IEnumerable<string> MessagesAreSaidInFull() =>
+        from language in PackagedTexts.Languages
+        let texts = PackagedTexts.TableOf(language)
+        let longestTime = texts
+            .Where(text => text.Key.StartsWith("UI_TIME_", StringComparison.Ordinal))
+            .Select(text => string.Format(text.Value!, 99, 59))
+            .MaxBy(time => time.Length)
+        from text in texts
+        where DialogMessage().IsMatch(text.Key)
+        let said = string.Format(text.Value!, StorePurchases.Written(DearestCents), longestTime)
+        where said.Length > NetworkErrorPanel.LongestMessage
+        select $"{language}: {text.Key} has {said.Length} characters, and is cut off after {NetworkErrorPanel.LongestMessage}: \"{said}\"";
+
     /// <summary>What a language lacks shows in English.</summary>
     [Check]
     private static IEnumerable<string> TranslationsSayTheSame() =>
@@ -129,6 +146,10 @@ internal static partial class TextChecks
     /// <summary>A placeholder, half of one, or a tag.</summary>
     [GeneratedRegex(@"\{[^{}]*\}|[{}]|#[XY]#|<[^<>]+>")]
     private static partial Regex Mark();
+
+    /// <summary>The other texts of these kinds have screens of their own.</summary>
+    [GeneratedRegex("^(CONNECTION|STORE|BOOT)_(?!ENDED|FAILED_)")]
+    private static partial Regex DialogMessage();
 
     /// <summary>A player's name and the label of his id are meant to have an underscore.</summary>
     [GeneratedRegex(@"\b(?!P_\d|Seq_ID\b)[A-Za-z0-9]+_\w+\b|\{\d+\}")]

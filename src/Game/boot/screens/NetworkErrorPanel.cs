@@ -13,7 +13,9 @@ public sealed class NetworkErrorPanel : Panel
     /// <summary>A text key.</summary>
     public const string UsualTitle = "CONNECTION_ERROR_TITLE";
 
-    private const int LongestMessage = 100;
+    /// <summary>In characters; the rest is cut off.</summary>
+    public const int LongestMessage = 100;
+
     private const string Ellipsis = "...";
 
     public Button closeBtn = null!;

@@ -25,7 +25,7 @@ public sealed class CRMBanner : Component
     public int GetDefaultBannerID => Campaigns.DefaultId(CRMAssetType.Banner, currentData.campaignTemplate);
 
     /// <summary>What it takes from the height of its screen's list.</summary>
-    public float RoomTaken => Node.ActiveSelf ? Height + Theme.Gap : 0;
+    public float RoomTaken => Node.ActiveSelf && timeLeft.SecondsLeft > 0 ? Height + Theme.Gap : 0;
 
     public void Setup(CRMCampaignData data)
     {
@@ -74,6 +74,7 @@ public sealed class CRMBanner : Component
     {
         price.button.AddListener(OnBuyPackage);
         btnShowPopup.AddListener(ShowCRM);
+        timeLeft.Ended.Add(this.Hide);
     }
 
     private void ReportClick() =>

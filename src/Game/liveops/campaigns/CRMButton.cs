@@ -22,7 +22,11 @@ public sealed class CRMButton : Component
         Lobby.crmPopupPanel.CheckAndShowCampaign(currentData!, multiplePopup: true, null);
     }
 
-    protected override void OnFirstFrame() => btn.AddListener(ShowCRM);
+    protected override void OnFirstFrame()
+    {
+        btn.AddListener(ShowCRM);
+        timeLeft.Ended.Add(this.Hide);
+    }
 
     public static Node Build() =>
         Ui.Piece<CRMButton>(entry =>

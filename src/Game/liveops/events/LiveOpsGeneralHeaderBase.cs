@@ -12,7 +12,7 @@ public class LiveOpsGeneralHeaderBase : Component
     /// <param name="endsAt">Unix seconds.</param>
     public virtual void SetUp(long endsAt, LiveOpsGeneralPanel master)
     {
-        (timer.endsAt, masterPanel) = (endsAt, master);
+        (timer.endsAt, timer.claimsEndAt, masterPanel) = (endsAt, master.currentData.EventEnd, master);
         ShowCounts();
     }
 

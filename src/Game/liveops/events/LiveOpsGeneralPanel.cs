@@ -43,8 +43,10 @@ public abstract partial class LiveOpsGeneralPanel : Panel, IBrowsingPopup
     public int EventId => (int)eventType;
     public SeasonLook Look => SeasonLook.Of(eventType);
 
-    public bool HasNews =>
-        currentData.HasDayToClaim || currentData.HasMissionToClaim || currentData.CanExchange || totalTicket > 0;
+    public News CurrentNews =>
+        News
+            .Gift.If(currentData.HasDayToClaim || currentData.HasMissionToClaim)
+            .Or(News.Choice.If(currentData.CanExchange || totalTicket > 0));
 
     private bool IsFlipping => lottery is { isPlayAnim: true };
 
@@ -214,15 +216,19 @@ public abstract partial class LiveOpsGeneralPanel : Panel, IBrowsingPopup
     private void ShowBadges()
     {
         var season = currentData;
-        ticketTabs?.SetBadge(0, season.HasDayToClaim);
-        ticketTabs?.SetBadge(1, season.HasMissionToClaim);
+        ticketTabs?.SetBadge(0, News.Gift.If(season.HasDayToClaim));
+        ticketTabs?.SetBadge(1, News.Gift.If(season.HasMissionToClaim));
         foreach (var tab in tabItem)
-            tab.IsClaimable = tab.tabType switch
-            {
-                TabItem.TabType.Mission => season.HasMissionToClaim || (ticketTabs is not null && season.HasDayToClaim),
-                TabItem.TabType.Lottery => totalTicket > 0 && season.IsInPlay,
-                TabItem.TabType.Exchange => season.CanExchange,
-                _ => season.HasDayToClaim,
-            };
+            tab.Tell(
+                tab.tabType switch
+                {
+                    TabItem.TabType.Mission => News.Gift.If(
+                        season.HasMissionToClaim || (ticketTabs is not null && season.HasDayToClaim)
+                    ),
+                    TabItem.TabType.Lottery => News.Choice.If(totalTicket > 0 && season.IsInPlay),
+                    TabItem.TabType.Exchange => News.Choice.If(season.CanExchange),
+                    _ => News.Gift.If(season.HasDayToClaim),
+                }
+            );
     }
 }

@@ -1,29 +1,30 @@
 namespace kwb.UI.LiveOpsLottery;
 
-/// <summary>The time left of a season: red on its last day, and then "Ended".</summary>
+/// <summary>The time left of a season, red on its last day; then that for claiming what it has paid, and then "Ended".</summary>
 public sealed class SeasonTimer : Component
 {
     public Label timeLeftTxt = null!;
 
     /// <summary>Unix seconds.</summary>
-    public long endsAt;
+    public long endsAt,
+        claimsEndAt;
 
-    private long? shown;
+    private (long Left, long ToClaim)? shown;
 
-    public static string Text(long seconds) =>
-        seconds < 1
-            ? LOCHelper.GetLOCText("SEASON_ENDED")
-            : LOCHelper.Format("SEASON_TIME_LEFT", Countdown.Text(seconds));
+    public static string Text(long seconds, long secondsToClaim = 0) =>
+        seconds > 0 ? LOCHelper.Format("SEASON_TIME_LEFT", Countdown.Text(seconds))
+        : secondsToClaim > 0 ? LOCHelper.Format("SEASON_CLAIM_TIME", Countdown.Text(secondsToClaim))
+        : LOCHelper.GetLOCText("SEASON_ENDED");
 
     protected override void OnEnable() => shown = null;
 
     protected override void OnFrame()
     {
-        var left = Math.Max(endsAt - Clock.UnixSeconds, 0);
-        if (left == shown)
+        var (left, toClaim) = (Math.Max(endsAt - Clock.UnixSeconds, 0), Math.Max(claimsEndAt - Clock.UnixSeconds, 0));
+        if ((left, toClaim) == shown)
             return;
-        shown = left;
-        timeLeftTxt.Text = Text(left);
+        shown = (left, toClaim);
+        timeLeftTxt.Text = Text(left, toClaim);
         timeLeftTxt.Color = left <= Period.DaySeconds ? Theme.ColorOf(Tone.Danger) : Color.White;
     }
 

@@ -60,7 +60,7 @@ public sealed class SeasonWatch : Component
         GameDataManager.activeEventLiveOps = false;
         lobby.eventsPanel.JoinLiveOps(
             () => watch.Hub?.end ?? 0,
-            () => watch.Hub?.HasNews == true,
+            () => watch.Hub?.CurrentNews ?? News.None,
             () => watch.Hub?.Show()
         );
         lobby.Morning.Add(() =>

@@ -7,18 +7,24 @@ public static class ModeStates
 {
     public static bool HasMineNews => GameDataManager.goldMineData?.playRemain > 0;
 
-    public static bool HasChallengeNews =>
-        GameDataManager.dailyChallengeData
-            is { ticket: > 0 }
-                or { status: ChallengeLadder.ChestWaiting or ChallengeLadder.ChestHighlighted };
+    public static News MineNews => News.Choice.If(HasMineNews);
+
+    public static News ChallengeNews =>
+        GameDataManager.dailyChallengeData switch
+        {
+            { status: ChallengeLadder.ChestWaiting or ChallengeLadder.ChestHighlighted } => News.Gift,
+            { ticket: > 0 } => News.Choice,
+            _ => News.None,
+        };
 
     public static bool HasMeteorChances =>
         GameDataManager.meteorFallData is { limitPlayMeteorFall: > 0 } or { limitPlayMeteorFallADS: > 0 };
 
-    public static bool HasMeteorNews =>
-        HasMeteorChances
-        || GameDataManager.meteorFallData?.listRewardChest?.Exists(chest => chest.status == (int)TaskStatus.Completed)
-            == true;
+    public static News MeteorNews =>
+        GameDataManager.meteorFallData?.listRewardChest?.Exists(chest => chest.status == (int)TaskStatus.Completed)
+        == true
+            ? News.Gift
+            : News.Choice.If(HasMeteorChances);
 
     public static void FetchMine(Action? done = null, Action? failed = null) =>
         Protocol_Set.Protocol_GoldMine_Request(
@@ -65,7 +71,7 @@ public static class ModeStates
     }
 
     public static void BadgeTab() =>
-        Lobby.bottomTabGroup.UpdateNotificationTrials(HasMineNews || HasChallengeNews || HasMeteorNews);
+        Lobby.bottomTabGroup.UpdateNotificationTrials(MineNews.Or(ChallengeNews).Or(MeteorNews));
 
     private static void Take<TScreen>(object answer, Action store, Action? done, Action? failed)
         where TScreen : ModeScreen
@@ -91,7 +97,7 @@ public static class ModeStates
         lobby.KeepFresh(() => FetchMeteor(), UNLOCK_METEOR);
         lobby
             .mainGameUI.dailyEventBtn.Door.ShownWhen(UNLOCK_DAILYEVENT)
-            .BadgedWhen(() => HasMineNews)
+            .Badged(() => MineNews)
             .Opens(() => DailyEventPanel.Open("lobby_button"));
     }
 }

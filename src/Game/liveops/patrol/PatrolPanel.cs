@@ -26,15 +26,16 @@ public sealed class PatrolPanel : Panel, IBrowsingPopup
     /// <summary>Seconds since the last claim.</summary>
     private static long timeCoutn => Math.Max(0, Clock.UnixSeconds - (Lobby.patrolConfig?.last_received_patrol ?? 0));
 
-    private static bool HasNews =>
+    private static News CurrentNews =>
         Clock.UnixSeconds - Lobby.patrolConfig?.last_received_patrol > ClaimAfterSeconds
-        || (
-            GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_QUICKEARNING)
-            && (
-                GameDataManager.LoginData.limit_record?.limit_ads_quick_patrol > 0
-                || Lobby.quickPatrolConfig?.numberQuickPatrol > 0
-            )
-        );
+            ? News.Gift
+            : News.Choice.If(
+                GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_QUICKEARNING)
+                    && (
+                        GameDataManager.LoginData.limit_record?.limit_ads_quick_patrol > 0
+                        || Lobby.quickPatrolConfig?.numberQuickPatrol > 0
+                    )
+            );
 
     /// <summary>Fetches the quick patrols and then the earnings, for the lobby to keep.</summary>
     public static void Fetch(Action? done = null, Action? failed = null)
@@ -172,9 +173,12 @@ public sealed class PatrolPanel : Panel, IBrowsingPopup
     {
         var home = lobby.mainGameUI;
         home.patrolBtn.Door.ShownWhen(GameFeatureUnlock.UNLOCK_PATROL)
-            .BadgedWhen(() => HasNews)
+            .Badged(() => CurrentNews)
             .Opens(home.ShowPatrolUI);
-        lobby.KeepFresh(() => Fetch(), GameFeatureUnlock.UNLOCK_PATROL);
+        lobby.KeepFresh(
+            () => Fetch(() => UIUtils.SharedInstance.ActionOn<PatrolPanel>(patrol => patrol.Redraw())),
+            GameFeatureUnlock.UNLOCK_PATROL
+        );
     }
 
     [Template("Popups/PatrolPanel")]

@@ -19,6 +19,8 @@ public sealed class EnergyPanel : Panel, IBrowsingPopup
     /// <summary>Stands in for the gem button when the day's refills are used up.</summary>
     public Countdown gemCountdown = null!;
 
+    private UserEnergyData? shown;
+
     public Button gemBtn => gemPrice.button;
     public Button adsBtn => adsPrice.button;
 
@@ -27,6 +29,7 @@ public sealed class EnergyPanel : Panel, IBrowsingPopup
 
     public void UpdateEnergyPanel()
     {
+        shown = GameDataManager.userEnergyData;
         if (!Reachability.IsOnline)
             return;
         turnBuyGemText.Text = LOCHelper.Format("MENU_CHANCES_TODAY", GemRefillsLeft);
@@ -88,6 +91,13 @@ public sealed class EnergyPanel : Panel, IBrowsingPopup
         UpdateEnergyPanel();
         // The day may have turned since the chances were counted.
         Reload();
+    }
+
+    // Midnight brings new chances.
+    protected override void OnFrame()
+    {
+        if (shown != GameDataManager.userEnergyData)
+            UpdateEnergyPanel();
     }
 
     private void Reload() => GameDataManager.FetchEnergy(this, UpdateEnergyPanel);

@@ -1,6 +1,6 @@
 namespace kwb.UI;
 
-/// <summary>The news mark of a lobby button, whose icon wiggles now and then while the mark is on.</summary>
+/// <summary>The news mark of a lobby button, whose icon wiggles now and then while a gift waits.</summary>
 public sealed class ButtonBadge : Component
 {
     /// <summary>Degrees each way.</summary>
@@ -13,11 +13,17 @@ public sealed class ButtonBadge : Component
     public Node mark = null!,
         icon = null!;
 
+    public bool IsOn => News != News.None;
+
     [Transient]
-    public bool IsOn
+    public News News
     {
-        get => mark.ActiveSelf;
-        set => mark.SetActive(value);
+        get;
+        set
+        {
+            if (field != value)
+                mark.Tell(field = value);
+        }
     }
 
     /// <summary>Its place among the badges that wiggle one after another, and their number.</summary>
@@ -27,6 +33,7 @@ public sealed class ButtonBadge : Component
     protected override void OnFrame()
     {
         var time = Clock.RealTime % MathF.Max(ShortestRound, Turn.Count * WiggleTime) - Turn.Place * WiggleTime;
-        icon.LocalRotation = IsOn && time is >= 0 and < WiggleTime ? Wiggle * MathF.Sin(time * 4 * MathF.Tau) : 0;
+        icon.LocalRotation =
+            News == News.Gift && time is >= 0 and < WiggleTime ? Wiggle * MathF.Sin(time * 4 * MathF.Tau) : 0;
     }
 }

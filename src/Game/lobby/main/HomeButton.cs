@@ -19,8 +19,8 @@ public sealed class HomeButton : Component
     /// <summary>The feature that brings the button, if it waits for one.</summary>
     public GameFeatureUnlock? Gate { get; private set; }
 
-    private Func<bool>? isDue,
-        hasNews;
+    private Func<bool>? isDue;
+    private Func<News>? news;
     private Func<long>? endsAt;
 
     public HomeButton ShownWhen(Func<bool> rule)
@@ -36,10 +36,13 @@ public sealed class HomeButton : Component
         return ShownWhen(() => GameDataHelper.isUnlocked(gate) && also?.Invoke() != false);
     }
 
-    /// <summary>In place of setting <see cref="ButtonBadge.IsOn"/> by hand.</summary>
-    public HomeButton BadgedWhen(Func<bool> rule)
+    /// <summary>A gift waits behind the button while the rule holds.</summary>
+    public HomeButton BadgedWhen(Func<bool> rule) => Badged(() => News.Gift.If(rule()));
+
+    /// <summary>In place of setting <see cref="ButtonBadge.News"/> by hand.</summary>
+    public HomeButton Badged(Func<News> rule)
     {
-        hasNews = rule;
+        news = rule;
         return this;
     }
 
@@ -61,8 +64,8 @@ public sealed class HomeButton : Component
     {
         if (isDue?.Invoke() != true)
             return false;
-        if (hasNews is not null)
-            badge.IsOn = hasNews();
+        if (news is not null)
+            badge.News = news();
         countdown.Until(endsAt?.Invoke() ?? 0);
         countdown.Node.SetActive(countdown.SecondsLeft > 0);
         return true;
@@ -76,10 +79,10 @@ public sealed class HomeButton : Component
         [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(button))] string field = ""
     )
     {
-        var (door, news) = (new HomeButton(), new ButtonBadge());
+        var (door, badge) = (new HomeButton(), new ButtonBadge());
         var disc = Ui.Icon("Ui/RoundButton", DiscSize)
             .Tinted(tone)
-            .With(news.icon = Ui.Icon(out door.icon, $"Home/{name}", 100), Ui.Badge(out news.mark))
+            .With(badge.icon = Ui.Icon(out door.icon, $"Home/{name}", 100), Ui.Badge(out badge.mark))
             .At(Spot.Top);
         var node = Ui.Stack(
                 Width,
@@ -95,7 +98,7 @@ public sealed class HomeButton : Component
             )
             .With(door)
             .With(new Group())
-            .With(door.badge = news)
+            .With(door.badge = badge)
             .Clickable(out button, field);
         door.button = button;
         return node.Hidden();

@@ -64,7 +64,7 @@ public sealed class HomeButtons : Component
         folded.ForEach(door => door.Node.Box().Offset = default);
         tray.grid.Require<GridLayout>().Columns = Math.Clamp(folded.Count, 1, HomeTray.MostInRow);
         trayBtn.Node.SetActive(folded.Count > 0);
-        trayBtn.Door.badge.IsOn = folded.Exists(door => door.badge.IsOn);
+        trayBtn.Door.badge.News = folded.Aggregate(News.None, (news, door) => news.Or(door.badge.News));
         if (folded.Count == 0)
             tray.Hide();
         foreach (var piece in plates.Append(trayBtn.Node).Concat(All.Select(door => door.Node)))
@@ -110,7 +110,7 @@ public sealed class HomeButtons : Component
     /// <summary>Only one button moves at a time, so that the eye is led from one to the next.</summary>
     private void TakeTurns()
     {
-        var badged = All.Where(door => door.Node.IsActive && door.badge.IsOn).ToList();
+        var badged = All.Where(door => door.Node.IsActive && door.badge.News == News.Gift).ToList();
         foreach (var (place, door) in badged.Index())
             door.badge.Turn = (place, badged.Count);
     }

@@ -129,7 +129,7 @@ public sealed class AnnouncementPanel : Panel, IBrowsingPopup
                             Ui.Body(out notice.textFull).Left(),
                             Ui.Button(out notice.btnExtend, "EVENT_READ_MORE")
                                 .Compact()
-                                .With(Ui.Badge(out notice.noti)),
+                                .With(Ui.Badge(out notice.noti, News.Choice)),
                             Ui.Button(out notice.btnCollapse, "EVENT_READ_LESS", Tone.Neutral).Compact()
                         )
                         .Gap(36),

@@ -12,6 +12,11 @@ public sealed class MenuPanel : Panel, IBrowsingPopup
         btnAnnouncement = null!,
         btnInbox = null!;
 
+    private News CurrentNews =>
+        News
+            .Gift.If(notiMenuController.listNoti[InboxBadge].ActiveSelf)
+            .Or(News.Choice.If(notiMenuController.listNoti[AnnouncementBadge].ActiveSelf));
+
     public override void Show()
     {
         base.Show();
@@ -65,7 +70,7 @@ public sealed class MenuPanel : Panel, IBrowsingPopup
     private static void SetUp(TitleScreenController lobby) =>
         lobby
             .mainGameUI.btnMenu.Door.ShownWhen(() => true)
-            .BadgedWhen(() => lobby.menuPanel.notiMenuController.notiMenu.ActiveSelf)
+            .Badged(() => lobby.menuPanel.CurrentNews)
             .Opens(() => lobby.menuPanel.Show());
 
     [Template("Popups/MenuPanel")]
@@ -80,7 +85,7 @@ public sealed class MenuPanel : Panel, IBrowsingPopup
                             .With(Ui.Badge(out var letters)),
                         Entry("Account/Herald", "MENU_ANNOUNCEMENT", Tone.Teal)
                             .Clickable(out menu.btnAnnouncement)
-                            .With(Ui.Badge(out var notice)),
+                            .With(Ui.Badge(out var notice, News.Choice)),
                         Entry("Icons/Gear", "MENU_SETTINGS", Tone.Neutral).Clickable(out menu.btnSetting)
                     );
                     // The home button draws its own badge, and only asks this one.

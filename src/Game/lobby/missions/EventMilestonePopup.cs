@@ -35,7 +35,7 @@ public sealed class EventMilestonePopup : EventPopup
         tabIndex = DayToOpen(RewardEvents.Of(_eventType)?.tabs ?? []);
         base.Show();
         CRMManager.SetActiveBanner(crmBanner, "server_launch_challenge");
-        scroll.Box.Height = ListHeight - crmBanner.RoomTaken;
+        FitList();
         Lobby.uiTutorial.NextStep();
     }
 
@@ -50,6 +50,8 @@ public sealed class EventMilestonePopup : EventPopup
         if (guides.unlockRequireMainMenu)
             Lobby.mainGameUI.StartDelayMethod(0.2f, guides.ShowFeatureUnlockInQueue);
     }
+
+    private void FitList() => scroll.Box.Height = ListHeight - crmBanner.RoomTaken;
 
     public void OnSelectTab(int index)
     {
@@ -95,6 +97,7 @@ public sealed class EventMilestonePopup : EventPopup
     {
         base.OnFirstFrame();
         cooldownTime.Ended.Add(Hide);
+        crmBanner.timeLeft.Ended.Add(FitList);
         foreach (var (index, tab) in _tabItems.Index())
             tab.RegisterSelectAction(() => OnSelectTab(index));
     }

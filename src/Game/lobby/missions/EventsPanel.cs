@@ -20,7 +20,7 @@ public sealed class EventsPanel : Panel, IBrowsingPopup
 
     /// <summary>Lists the season while <see cref="GameDataManager.activeEventLiveOps"/> is set.</summary>
     /// <param name="endsAt">Unix seconds.</param>
-    public void JoinLiveOps(Func<long> endsAt, Func<bool> hasNews, Action open)
+    public void JoinLiveOps(Func<long> endsAt, Func<News> news, Action open)
     {
         openLiveOps = open;
         liveOpsBtn
@@ -29,15 +29,15 @@ public sealed class EventsPanel : Panel, IBrowsingPopup
                 && GameDataManager.LoginData.dataStage.idStageCurrent > StageBeforeSeasons
             )
             .CountsDownTo(endsAt)
-            .BadgedWhen(hasNews);
+            .Badged(news);
     }
 
     /// <summary>Lists the endless goodies until their expiry, in Unix seconds; that is 0 while there are none.</summary>
-    public void JoinEndless(Func<long> expiry, Func<bool> hasNews) =>
+    public void JoinEndless(Func<long> expiry, Func<News> news) =>
         endlessBtn
             .Door.ShownWhen(EndlessGoodiesData.Gate, () => !MainGameUI.EventExpired(expiry()))
             .CountsDownTo(expiry)
-            .BadgedWhen(hasNews);
+            .Badged(news);
 
     public override void Show()
     {
@@ -91,14 +91,14 @@ public sealed class EventsPanel : Panel, IBrowsingPopup
         endlessBtn.AddListener(OnOpenEndlessPopup);
     }
 
-    private bool HasNews() =>
-        (liveOpsBtn.Node.ActiveSelf && LiveOpsNoti.IsOn) || (endlessBtn.Node.ActiveSelf && EndlessNoti.IsOn);
+    private News CurrentNews() =>
+        LiveOpsNoti.News.If(liveOpsBtn.Node.ActiveSelf).Or(EndlessNoti.News.If(endlessBtn.Node.ActiveSelf));
 
     [LobbySetUp]
     private static void SetUp(TitleScreenController lobby)
     {
         var menu = lobby.eventsPanel;
-        lobby.mainGameUI.eventsBtn.Door.ShownWhen(menu.OnCheckShowEvent).BadgedWhen(menu.HasNews).Opens(menu.Show);
+        lobby.mainGameUI.eventsBtn.Door.ShownWhen(menu.OnCheckShowEvent).Badged(menu.CurrentNews).Opens(menu.Show);
     }
 
     [Template("Popups/EventsPanel")]

@@ -91,6 +91,7 @@ public sealed class RewardPopup : EventPopup
         base.OnFirstFrame();
         foreach (var (index, tab) in _tabItems.Index())
             tab.RegisterSelectAction(() => OnSelectTab(index));
+        crmBanner.timeLeft.Ended.Add(SetData);
     }
 
     /// <summary>The achievements that are under way stand with their like.</summary>

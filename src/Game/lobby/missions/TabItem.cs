@@ -29,8 +29,10 @@ public class TabItem : Component
     public bool IsClaimable
     {
         get => notiImg.Node.ActiveSelf;
-        set => notiImg.Node.SetActive(value);
+        set => Tell(News.Gift.If(value));
     }
+
+    public void Tell(News news) => notiImg.Node.Tell(news);
 
     public void OnSelect() => callback?.Invoke();
 

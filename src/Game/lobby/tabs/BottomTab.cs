@@ -84,6 +84,13 @@ public sealed class BottomTab : Component
         }
     }
 
+    /// <summary>A plain badge, in the look of its news.</summary>
+    public void Tell(News news)
+    {
+        NotificationType = news == News.None ? NotificationType.None : NotificationType.Default;
+        notiImg.Node.Tell(news);
+    }
+
     public void RegisterPanel(int id, Panel panel, Action<BottomTab> callback) =>
         (_idTab, _panel, this.callback) = (id, panel, callback);
 

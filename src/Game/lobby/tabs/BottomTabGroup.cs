@@ -41,15 +41,14 @@ public sealed class BottomTabGroup : Component
             Lobby.shopPanel.ScrollToPosition(section);
     }
 
-    public void UpdateNotificationShopBottom() =>
-        SetBadge(
-            Shop,
+    public void UpdateNotificationShopBottom()
+    {
+        var shop = Lobby.shopPanel;
+        var isBadged =
             GameDataHelper.isUnlocked(UNLOCK_SHOP)
-                && (
-                    GameDataManager.LoginData.building_silverKey > 0
-                    || HasFreePack(Lobby.shopPanel.shopDataResponse?.data)
-                )
-        );
+            && (GameDataManager.LoginData.building_silverKey > 0 || HasFreePack(shop.shopDataResponse?.data));
+        _bottomTabs[Shop].Tell((shop.HasDailyGift ? News.Gift : News.Choice).If(isBadged));
+    }
 
     public void UpdateNotificationEquipmentBottom() =>
         SetBadge(
@@ -63,10 +62,10 @@ public sealed class BottomTabGroup : Component
 
     public void CheckGoldAndDNA(int gold, int dna) => UpdateNotificationEvolveBottom();
 
-    public void UpdateNotificationTrials(bool checkNoti)
+    public void UpdateNotificationTrials(News news)
     {
         if (GameDataHelper.isUnlocked(UNLOCK_DAILYCHALLENGE))
-            SetBadge(Modes, checkNoti);
+            _bottomTabs[Modes].Tell(news);
     }
 
     public void OnCheckBottomNotification(object? sender, object? args)
@@ -106,8 +105,8 @@ public sealed class BottomTabGroup : Component
     private static bool HasFragmentsToLevel(EquipmentData item) =>
         item.checkUnlockBuildingChapter && ItemBuildingRow.CanLevelUp(item);
 
-    private void SetBadge(int tab, bool isOn) =>
-        _bottomTabs[tab].NotificationType = isOn ? NotificationType.Default : NotificationType.None;
+    /// <summary>What these tabs have is paid for with gold or fragments.</summary>
+    private void SetBadge(int tab, bool isOn) => _bottomTabs[tab].Tell(News.Choice.If(isOn));
 
     private void OnTab(BottomTab tab)
     {

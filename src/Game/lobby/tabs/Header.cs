@@ -160,7 +160,7 @@ public sealed partial class Header : Component
                     Balance(out header.energyText, ResourceType.Energy, 276)
                         .With(
                             Plus(out header.addEnergyBtn, nameof(addEnergyBtn))
-                                .With(Ui.Badge(out header.notiEnergyHeader).Size(36, 36)),
+                                .With(Ui.Badge(out header.notiEnergyHeader, News.Choice).Size(36, 36)),
                             Ui.Number(out header.timeRestoreText).TextScale(0.62f).On(Spot.Bottom, 0, -12),
                             header.uiDna = Ui.Pill(out header.dnaText, Theme.IconOf(ResourceType.Dna)).Fill().Hidden()
                         ),

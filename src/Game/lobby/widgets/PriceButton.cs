@@ -16,6 +16,7 @@ public sealed class PriceButton : Component
     public Label allowance = null!;
 
     private PriceData? price;
+    private bool isVideo;
 
     /// <summary>A price in money, in cents.</summary>
     private int money;
@@ -39,14 +40,15 @@ public sealed class PriceButton : Component
             SetMoney(packId);
         else if (cost.priceType is CostType.Free or CostType.Ads)
         {
-            var isVideo = cost.priceType == CostType.Ads;
+            var asksVideo = cost.priceType == CostType.Ads;
             Draw(
                 LOCHelper.GetLOCText("GLOBAL_FREE"),
-                isVideo ? VideoMark.Picture : null,
-                isVideo ? Tone.Primary : Tone.Confirm,
-                isVideo ? Payment.Video : Payment.Nothing
+                asksVideo ? VideoMark.Picture : null,
+                asksVideo ? Tone.Primary : Tone.Confirm,
+                asksVideo ? Payment.Video : Payment.Nothing
             );
-            badge.Show();
+            isVideo = asksVideo;
+            badge.Tell(cost.priceType.News);
         }
         else
         {
@@ -89,6 +91,8 @@ public sealed class PriceButton : Component
     {
         if (price is not null)
             ShowAffordable(IsAffordable);
+        if (isVideo)
+            icon.Sprite = VideoMark.Picture;
         if (!IsMoney || shownAllowance == GameDataManager.Allowance)
             return;
         shownAllowance = GameDataManager.Allowance;
@@ -104,7 +108,8 @@ public sealed class PriceButton : Component
 
     private void Draw(string words, Sprite? picture, Tone tone, string? cost = null)
     {
-        (price, text.Text, text.Color, icon.Sprite) = (null, words, Color.White, picture);
+        (price, isVideo) = (null, false);
+        (text.Text, text.Color, icon.Sprite) = (words, Color.White, picture);
         button.SetTone(tone);
         (button.Interactable, button.Cost) = (true, cost ?? picture?.Id ?? Payment.Nothing);
         icon.Node.SetActive(picture is not null);

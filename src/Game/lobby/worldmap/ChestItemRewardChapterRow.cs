@@ -28,7 +28,7 @@ public sealed class ChestItemRewardChapterRow : Component
         var (status, isEarned) = (infoRewardMilestone.status, WorldMapPanel.IsEarned(infoRewardMilestone));
         chestIcon.Sprite = Art.Get(status == ChestStatus.Claimed ? "Icons/ChestOpen" : "Icons/Chest");
         chestIcon.Grey = !isEarned;
-        notiChest.IsOn = status == ChestStatus.Claimable;
+        notiChest.News = News.Gift.If(status == ChestStatus.Claimable);
         trackBefore.Color = Theme.ColorOf(isEarned ? Tone.Gold : Tone.Neutral);
         trackAfter.Color = lastReward ? Theme.ColorOf(Tone.Neutral) : trackBefore.Color;
         milestonesTxt.Text = milestone;

@@ -115,7 +115,7 @@ public sealed class BuildingListPanel : Panel
                     ),
                     Ui.Button(out panel.loadoutBtn, "BUILDING_TAB_DOOR", "Loadout/Gear", Tone.Accent)
                         .Width(720)
-                        .With(Ui.Badge(out panel.loadoutNoti))
+                        .With(Ui.Badge(out panel.loadoutNoti, News.Choice))
                 )
                 .Gap(8)
                 .Fill()

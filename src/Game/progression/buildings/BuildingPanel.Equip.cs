@@ -8,6 +8,7 @@ public sealed partial class BuildingPanel
     /// <summary>The grid's area, and what takes its place while a slot is chosen.</summary>
     public Node equipmentGroupPanel = null!,
         buildingEquipFullSlot = null!;
+    public Label choiceHint = null!;
     public Button cancelEquipFullSlotBtn = null!;
 
     /// <summary>The building that waits for its slot, and the copy that flies there.</summary>
@@ -27,23 +28,27 @@ public sealed partial class BuildingPanel
             return;
         if (isChoosingBuilding)
         {
-            if (!SlotsOf(tempBuidingItemChoosing.Data!.equipmentType).Contains(item))
+            if (!SlotsFor(tempBuidingItemChoosing.Data!).Contains(item))
                 return;
             Lobby.uiTutorial.NextStep();
             Put(tempBuidingItemChoosing, item);
+            return;
         }
-        else if (
-            (SlotHolding(item.Data!) ?? SlotsOf(item.Data!.equipmentType).Find(slot => slot.Data is null)) is { } slot
-        )
-            Put(item, slot);
-        else
+        var building = item.Data!;
+        var slot = SlotHolding(building) ?? SlotsOf(building.equipmentType).Find(slot => slot.Data is null);
+        if (slot is null || slot.Data.IsBetterCopyOf(building))
             ShowChooseBuildingPanel(item);
+        else
+            Put(item, slot);
     }
 
     public void ShowChooseBuildingPanel(BuildingItem selectItem)
     {
-        ShowChoice(selectItem.Data!.equipmentType);
-        tempBuidingItemChoosing.SetData(selectItem.Data, isEquiped: false);
+        var building = selectItem.Data!;
+        var slots = SlotsFor(building);
+        ShowChoice(slots);
+        choiceHint.Node.Says(EquipmentPanel.HintFor(building, slots.Select(slot => slot.Data)));
+        tempBuidingItemChoosing.SetData(building, isEquiped: false);
     }
 
     public void SetStatusBuildingEquipment(BuildingItem tile, bool enableVFX, bool isUnSelected)
@@ -63,17 +68,20 @@ public sealed partial class BuildingPanel
     private List<BuildingItem> SlotsOf(EquipmentType kind) =>
         equipedItems.GetRange(kind == EquipmentType.Addon_dojo ? SlotsPerKind : 0, SlotsPerKind);
 
+    /// <summary>A building that is equipped already, if as another copy, keeps its slot.</summary>
+    private List<BuildingItem> SlotsFor(EquipmentData building) =>
+        SlotHolding(building) is { } holder ? [holder] : SlotsOf(building.equipmentType);
+
     private BuildingItem? SlotHolding(EquipmentData building) =>
         equipedItems.Find(slot => slot.Data?.equipmentId == building.equipmentId);
 
-    /// <param name="kind">Of the slots that may be tapped; null ends the choice.</param>
-    private void ShowChoice(EquipmentType? kind)
+    /// <param name="open">The slots that may be tapped; null ends the choice.</param>
+    private void ShowChoice(List<BuildingItem>? open)
     {
-        equipmentGroupPanel.SetActive(kind is null);
-        buildingEquipFullSlot.SetActive(kind is not null);
-        var open = kind is null ? [] : SlotsOf(kind.Value);
+        equipmentGroupPanel.SetActive(open is null);
+        buildingEquipFullSlot.SetActive(open is not null);
         foreach (var slot in equipedItems)
-            SetStatusBuildingEquipment(slot, open.Contains(slot), kind is not null && !open.Contains(slot));
+            SetStatusBuildingEquipment(slot, open?.Contains(slot) == true, open?.Contains(slot) == false);
     }
 
     private void Put(BuildingItem from, BuildingItem slot)

@@ -13,6 +13,7 @@ public sealed partial class BuildingPanel
                             panel.equipmentGroupPanel = Stock(panel),
                             panel.buildingEquipFullSlot = EquipmentPanel.SlotChoice(
                                 BuildingItem.Build().As(out panel.tempBuidingItemChoosing),
+                                out panel.choiceHint,
                                 out panel.cancelEquipFullSlotBtn
                             )
                         )
@@ -78,7 +79,7 @@ public sealed partial class BuildingPanel
                             .Gap(0),
                         Ui.Button(out panel.unifyBtn, "MENU_EQUIP_MERGE", Tone.Confirm)
                             .Compact()
-                            .With(Ui.Badge(out panel.notiMerge)),
+                            .With(Ui.Badge(out panel.notiMerge, News.Choice)),
                         Ui.Button(out panel.sortBtn, out panel.sortTxt).Compact()
                     )
                     .Gap(12)

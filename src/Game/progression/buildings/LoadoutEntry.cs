@@ -39,7 +39,7 @@ public sealed class LoadoutEntry : Component
                                 .Gap(0)
                         )
                         .Size(260, 166)
-                        .With(Ui.Badge(out _).As(out made.badge))
+                        .With(Ui.Badge(out _, News.Choice).As(out made.badge))
             )
             .Named(name);
 }

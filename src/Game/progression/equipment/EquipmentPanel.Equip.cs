@@ -10,6 +10,7 @@ public sealed partial class EquipmentPanel
     public Node equipmentGroupPanel = null!,
         choicePanel = null!;
     public EquipmentItem tempEquipmentItemChoosing = null!;
+    public Label choiceHint = null!;
     public Button cancelChoiceBtn = null!;
 
     [Transient]
@@ -33,7 +34,7 @@ public sealed partial class EquipmentPanel
     {
         if (isChoosingBuilding)
         {
-            if (!IsEquipedItem(addonItem) || addonItem.EquipmentType != tempEquipmentItemChoosing.EquipmentType)
+            if (!SlotsFor(tempEquipmentItemChoosing.Data!).Contains(addonItem))
                 return;
             Lobby.uiTutorial.NextStep();
             Change(addonItem, tempEquipmentItemChoosing.Data);
@@ -41,10 +42,9 @@ public sealed partial class EquipmentPanel
         }
         if (addonItem.Data is not { equipmentType.IsBuilding: true } building)
             return;
-        var slots = GetListEquippedItemByType(building.equipmentType);
-        var slot =
-            slots.Find(tile => tile.Data?.equipmentId == building.equipmentId) ?? slots.Find(tile => tile.Data is null);
-        if (slot is null)
+        var slots = SlotsFor(building);
+        var slot = slots is [var holder] ? holder : slots.Find(tile => tile.Data is null);
+        if (slot is null || slot.Data.IsBetterCopyOf(building))
             ShowChooseBuildingPanel(addonItem);
         else
             Change(slot, slot == addonItem ? null : building);
@@ -53,8 +53,11 @@ public sealed partial class EquipmentPanel
     public void ShowChooseBuildingPanel(EquipmentItem addonItem)
     {
         scrollRectEquipment.NormalizedY = 1;
-        ShowChoice(addonItem.EquipmentType);
-        tempEquipmentItemChoosing.SetData(addonItem.Data!);
+        var building = addonItem.Data!;
+        var slots = SlotsFor(building);
+        ShowChoice(slots);
+        choiceHint.Node.Says(HintFor(building, slots.Select(slot => slot.Data)));
+        tempEquipmentItemChoosing.SetData(building);
     }
 
     public void UpdateEquipedDataResponse(EquipmentData data, bool isUnEquip, string? lastItemID)
@@ -86,13 +89,20 @@ public sealed partial class EquipmentPanel
         }
     }
 
-    /// <param name="kind">Of the slots that may be tapped; null ends the choice.</param>
-    private void ShowChoice(EquipmentType? kind)
+    /// <summary>A building that is equipped already, if as another copy, keeps its slot.</summary>
+    private List<EquipmentItem> SlotsFor(EquipmentData building)
     {
-        isChoosingBuilding = kind is not null;
+        var slots = GetListEquippedItemByType(building.equipmentType);
+        return slots.Find(slot => slot.Data?.equipmentId == building.equipmentId) is { } holder ? [holder] : slots;
+    }
+
+    /// <param name="open">The slots that may be tapped; null ends the choice.</param>
+    private void ShowChoice(List<EquipmentItem>? open)
+    {
+        isChoosingBuilding = open is not null;
         equipmentGroupPanel.SetActive(!isChoosingBuilding);
         choicePanel.SetActive(isChoosingBuilding);
-        equipedItems.ForEach(slot => slot.SetInteractable(kind is null || slot.EquipmentType == kind));
+        equipedItems.ForEach(slot => slot.SetInteractable(open?.Contains(slot) != false));
     }
 
     /// <param name="item">Null empties the slot.</param>

@@ -11,16 +11,22 @@ public sealed partial class EquipmentPanel
             .Set<Image>(frame => frame.Node.Children[0].Tinted(Color.White.WithAlpha(0.25f)));
 
     /// <summary>Takes the grid's place while a building waits for its slot.</summary>
-    public static Node SlotChoice(Node tile, out Button cancelBtn) =>
+    public static Node SlotChoice(Node tile, out Label hint, out Button cancelBtn) =>
         Ui.Column(
                 Ui.Icon("Icons/ArrowUp", 96).Bobbing(),
                 Ui.Stack(300, 300, Ui.Rays(420), tile.At(Spot.Centre)),
-                Ui.Body("BUILDING_TAB_CHOOSE_SLOT").Light(),
+                Ui.Body(out hint).Light(),
                 Ui.Button(out cancelBtn, "BUILDING_TAB_CANCEL", "Icons/Back", Tone.Neutral).Means(Role.WayBack)
             )
             .Tall()
             .Align(Spot.Centre)
             .Hidden();
+
+    /// <summary>What to ask before a building goes into one of these slots.</summary>
+    public static string HintFor(EquipmentData building, IEnumerable<EquipmentData?> slots) =>
+        slots.Any(equipped => equipped.IsBetterCopyOf(building))
+            ? "BUILDING_TAB_BETTER_COPY"
+            : "BUILDING_TAB_CHOOSE_SLOT";
 
     [Template("Popups/EquipmentPanel")]
     private static Node Build() =>
@@ -38,21 +44,22 @@ public sealed partial class EquipmentPanel
                                 Ui.Tab(out panel.EquipmentButton, out panel.gearChosen, "MENU_EQUIP_GEAR")
                                     .Width(250)
                                     .Set<Button>(tab => tab.TurnsGrey = false)
-                                    .With(Ui.Badge(out panel.notiE)),
+                                    .With(Ui.Badge(out panel.notiE, News.Choice)),
                                 Ui.Tab(out panel.BuildingButton, out panel.buildingsChosen, "MENU_EQUIP_BUILDINGS")
                                     .Width(250)
                                     .Set<Button>(tab => tab.TurnsGrey = false)
-                                    .With(Ui.Badge(out panel.notiB)),
+                                    .With(Ui.Badge(out panel.notiB, News.Choice)),
                                 Ui.Spacer().Height(0),
                                 Ui.Button(out panel.unifyBtn, "MENU_EQUIP_MERGE", Tone.Confirm)
                                     .Compact()
-                                    .With(Ui.Badge(out panel.notiIcon)),
+                                    .With(Ui.Badge(out panel.notiIcon, News.Choice)),
                                 Ui.Button(out panel.sortBtn, out panel.sortTxt).Compact()
                             )
                             .Gap(12),
                         panel.equipmentGroupPanel = Stock(panel),
                         SlotChoice(
                                 EquipmentItem.Build(takesTaps: false).As(out panel.tempEquipmentItemChoosing),
+                                out panel.choiceHint,
                                 out panel.cancelChoiceBtn
                             )
                             .As(out panel.choicePanel),

@@ -54,6 +54,15 @@ public static class ItemRules
             );
     }
 
+    extension(EquipmentData? equipped)
+    {
+        /// <summary>Another copy of the same building, and the better one.</summary>
+        public bool IsBetterCopyOf(EquipmentData spare) =>
+            equipped?.equipmentId == spare.equipmentId
+            && equipped.dataId != spare.dataId
+            && (equipped.currentRarity, equipped.currentLevel).CompareTo((spare.currentRarity, spare.currentLevel)) > 0;
+    }
+
     extension(EquipmentType type)
     {
         public bool IsBuilding => type is EquipmentType.Addon_tower or EquipmentType.Addon_dojo;

@@ -51,7 +51,7 @@ public sealed class MountItemUI : Component
                             tile.select_img = Ui.Highlight(),
                             Ui.Number(out tile.txt_level).At(Spot.Bottom, 0, 16),
                             tile.go_equip = Ui.Chip("MOUNT_RIDDEN", Tone.Confirm).On(Spot.Top),
-                            Ui.Badge(out tile.badge)
+                            Ui.Badge(out tile.badge, News.Choice)
                         )
                 )
                 .Clickable(out tile.btn_item)

@@ -92,9 +92,9 @@ public sealed class MountPanel : CompanionScreen
                             Ui.Spacer().Height(0),
                             Ui.Button(out panel.btn_equip, "MOUNT_RIDE", Tone.Confirm),
                             Ui.Button(out panel.btn_upgrade, "MOUNT_UPGRADE", Tone.Accent)
-                                .With(Ui.Badge(out panel.upgradeBadge)),
+                                .With(Ui.Badge(out panel.upgradeBadge, News.Choice)),
                             Ui.Button(out panel.btn_unlock, "MOUNT_UNLOCK", Tone.Accent)
-                                .With(Ui.Badge(out panel.unlockBadge))
+                                .With(Ui.Badge(out panel.unlockBadge, News.Choice))
                         )
                     )
                     .Gap(16)

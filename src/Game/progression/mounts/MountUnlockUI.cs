@@ -77,7 +77,10 @@ public sealed class MountUnlockUI : Panel
         rays.SetActive(!isLocked);
         btn_unlock.Node.SetActive(isLocked);
         btn_unlock.SetUsable(mount.CanEvolve, "MOUNT_Shard_not_enough");
-        unlock_fail_btn_shop.Node.SetActive(isLocked && !mount.CanEvolve);
+        // The daily shop seldom has shards; the text names the other ways to them.
+        unlock_fail_btn_shop.Node.SetActive(
+            isLocked && !mount.CanEvolve && Lobby.shopPanel.SellsToday(ResourceType.MountShard)
+        );
         unlock_sucess_btn_equip.Node.SetActive(!isLocked);
     }
 

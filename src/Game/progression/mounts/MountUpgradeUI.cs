@@ -15,8 +15,8 @@ public sealed class MountUpgradeUI : Component
     {
         levelUI.SetupUI(mount);
         evolveUI.SetupUI(mount);
-        tabs.SetBadge(LevelTab, mount.CanLevelUp);
-        tabs.SetBadge(EvolveTab, mount.CanEvolve);
+        tabs.SetBadge(LevelTab, News.Choice.If(mount.CanLevelUp));
+        tabs.SetBadge(EvolveTab, News.Choice.If(mount.CanEvolve));
     }
 
     /// <summary>Redraws the stable after a request, and lets what has grown swell, or else says what was lacking.</summary>

@@ -11,8 +11,9 @@ public static class OwnedSideKicks
 
     public static int OpenSlots => SideKickRules.SlotLevels.Count(level => State.levelGacha >= level);
 
-    /// <summary>A chest can be opened with keys, or somebody waits while a slot is empty.</summary>
-    public static bool HasNews => HasKeysForAChest || HasSlotToFill;
+    /// <summary>A chest can be opened with keys, somebody waits while a slot is empty, or one can be levelled up.</summary>
+    public static bool HasNews =>
+        HasKeysForAChest || HasSlotToFill || State.SideKicks.Exists(owned => CanUpgrade(owned.SideKickid));
 
     public static bool HasKeysForAChest =>
         Chests?.chests is [_, { cost: [_, var keys, ..] }, ..] && GameDataManager.LoginData.sidekick_key >= keys.price;

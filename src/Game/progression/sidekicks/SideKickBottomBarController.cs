@@ -60,7 +60,7 @@ public sealed class SideKickBottomBarController : SideKickView
                         Ui.BackButton(out bar.backBtn, 120),
                         Ui.Spacer().Height(0),
                         Ui.Button(out bar.sideKickBtn, "SIDEKICK_TRAINING", "Icons/ArrowUp", Tone.Accent)
-                            .With(Ui.Badge(out bar.badge)),
+                            .With(Ui.Badge(out bar.badge, News.Choice)),
                         bar.upgradeBtn = Ui.Plate(
                                 Ui.Row(Ui.Icon("Icons/ArrowUp", 64), Ui.Number("SIDEKICK_TRAINING")).Gap(12).Hug()
                             )

@@ -71,6 +71,6 @@ public sealed class SideKickElement : Component
                 selected = Ui.Highlight().Hidden(),
                 Ui.Number(out levelTxt).TextScale(0.85f).At(Spot.Bottom, 0, 8),
                 blockEquiped = Ui.Icon("Icons/Tick", 64).At(Spot.TopLeft, 6, -6),
-                Ui.Badge(out badge).Nudged(-12, -12)
+                Ui.Badge(out badge, News.Choice).Nudged(-12, -12)
             );
 }

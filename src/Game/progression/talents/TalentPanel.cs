@@ -224,7 +224,7 @@ public sealed class TalentPanel : Panel
                     .At(Spot.Bottom, NodeX, FirstNodeY)
                     .With(Rising(out panel.lineEvo, Theme.ColorOf(Tone.Accent))),
                 Ui.Layer(firstNode),
-                panel.notiImg = Ui.Icon("Icons/Alert", 56).On(Spot.Bottom).Pulsing(),
+                Ui.Badge(out panel.notiImg, News.Choice).On(Spot.Bottom),
                 // On a layer like the nodes', whose local positions they take.
                 Ui.Layer(
                     PopupTalent.Build(sells: true).As(out panel.popupTalentLevelup),

@@ -59,7 +59,7 @@ public sealed class ItemTechPart : Component
                         tile.equippedOb = Ui.Icon("Icons/Tick", mark).On(Spot.BottomLeft, inset, inset).Hidden(),
                         tile.lockOb = Ui.Veil(iconSize: size * 0.4f).Hidden(),
                         tile.selectedOb = Ui.Highlight().Hidden(),
-                        Ui.Badge(out tile.notiOb).Nudged(-8, -8)
+                        Ui.Badge(out tile.notiOb, News.Choice).Nudged(-8, -8)
                     );
                 return isButton ? frame.Clickable(out tile.button) : frame;
             }

@@ -71,7 +71,7 @@ public sealed class TechPartPanel : CompanionScreen
                             Ui.Spacer().Height(0),
                             Ui.Button(out panel.myPartBtn, "PART_MINE"),
                             Ui.Button(out panel.mergeBtn, "PART_MERGE", Tone.Accent)
-                                .With(Ui.Badge(out panel.mergeBadge))
+                                .With(Ui.Badge(out panel.mergeBadge, News.Choice))
                         )
                     )
                     .Gap(12)

@@ -41,7 +41,7 @@ public sealed class TechPartSlot : Component
                     TileSize,
                     TileSize,
                     Ui.Icon("TechParts/Socket", TileSize)
-                        .With(Ui.Icon("Icons/Plus", 72), Ui.Badge(out slot.badge))
+                        .With(Ui.Icon("Icons/Plus", 72), Ui.Badge(out slot.badge, News.Choice))
                         .Clickable(out slot.emptyBtn),
                     ItemTechPart.Build(out slot.tile, TileSize, isButton: true)
                 )

@@ -88,7 +88,7 @@ public sealed class MonthlyCardPanel : Panel, IBrowsingPopup
     {
         lobby
             .mainGameUI.vipBtn.Door.ShownWhen(GameFeatureUnlock.UNLOCK_MONTHLYCARD)
-            .BadgedWhen(() => MonthlyCards.HasNews)
+            .Badged(() => MonthlyCards.CurrentNews)
             .Opens(Open);
 
         static void Open()

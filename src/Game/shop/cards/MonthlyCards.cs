@@ -12,11 +12,12 @@ public static class MonthlyCards
     public const string RewardSource = "MonthlyCard";
 
     /// <summary>The ad-free and the lifetime card never run out, so they are owned even without a time left.</summary>
-    public static bool HasNews =>
-        GameDataManager.LoginData.limit_record?.limit_ads_monthly_card_shop > 0
-        || At(AdFree) is { isClaim: false, timeLeftIAP: not 0 }
+    public static News CurrentNews =>
+        At(AdFree) is { isClaim: false, timeLeftIAP: not 0 }
         || At(Monthly) is { isClaim: false, timeLeftIAP: > 0 }
-        || At(Lifetime) is { isClaim: false, timeLeftIAP: not 0 };
+        || At(Lifetime) is { isClaim: false, timeLeftIAP: not 0 }
+            ? News.Gift
+            : News.Choice.If(GameDataManager.LoginData.limit_record?.limit_ads_monthly_card_shop > 0);
 
     public static IAPMonthlyCardData? At(int place) => GameDataManager.MonthlyCard?.ElementAtOrDefault(place);
 

@@ -58,10 +58,10 @@ public sealed class SupplyCrateItemAdsKey : CrateItem
                 Ui.Row(
                     Ui.PriceButton(out crate.adsBtn, out crate.freeChangeToday, "Icons/Video", Tone.Primary)
                         .Size(280, 108)
-                        .With(Ui.Badge(out crate.adsNoti), Lock(out crate.lockAds)),
+                        .With(Ui.Badge(out crate.adsNoti, News.Choice), Lock(out crate.lockAds)),
                     Ui.PriceButton(out crate.keyBtn, out crate.keyTxt, "Key/B_3")
                         .Size(280, 108)
-                        .With(Ui.Badge(out crate.keyNoti), Lock(out crate.lockKey))
+                        .With(Ui.Badge(out crate.keyNoti, News.Choice), Lock(out crate.lockKey))
                 )
             );
         });

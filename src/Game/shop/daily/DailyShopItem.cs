@@ -61,7 +61,9 @@ public sealed class DailyShopItem : ShopItem
         discountImg.Node.SetActive(data.discount > 0);
         rewardItem.SetData(reward);
         rewardItem.ActiveShowInforReward(reward);
-        notiImg.SetActive(priceData?.priceType is CostType.Free or CostType.Ads);
+        notiImg.Tell(
+            priceData is { priceType: (CostType.Free or CostType.Ads) and var price } ? price.News : News.None
+        );
         priceValue.SetData(priceData);
         lockItem.SetActive(priceData is null);
     }

@@ -49,7 +49,10 @@ public sealed class DailyDiscountPanel : Panel, IBrowsingPopup
         bg.Sprite = Art.Get(Scenes[tabs.Index]);
         countdownDiscount.SwitchTabCountdown(currentTab);
         foreach (var tab in Enum.GetValues<TypeDailyDiscount>())
-            tabs.SetBadge((int)tab, state.packsDiscount.Exists(pack => pack.packType == tab && IsFree(pack)));
+            tabs.SetBadge(
+                (int)tab,
+                News.Choice.If(state.packsDiscount.Exists(pack => pack.packType == tab && IsFree(pack)))
+            );
     }
 
     public void OnBuyDailyDiscount(DailyDiscountReturn answer)
@@ -71,6 +74,7 @@ public sealed class DailyDiscountPanel : Panel, IBrowsingPopup
         countdownDiscount.onFinished.Add(ReloadData);
     }
 
+    /// <summary>It is to be had for a video.</summary>
     private static bool IsFree(PackDiscount pack) => pack.packPrice is { priceType: CostType.Ads, buyLimit: > 0 };
 
     /// <summary>Its midnight is not that of the server's other features.</summary>
@@ -100,7 +104,7 @@ public sealed class DailyDiscountPanel : Panel, IBrowsingPopup
         lobby.Run(RenewInTime(lobby));
         lobby
             .mainGameUI.dailyDiscountBtn.Door.ShownWhen(GameFeatureUnlock.UNLOCK_DAILYDISCOUNT, () => State is not null)
-            .BadgedWhen(() => State!.packsDiscount.Exists(IsFree))
+            .Badged(() => News.Choice.If(State!.packsDiscount.Exists(IsFree)))
             .Opens(() => UIUtils.SharedInstance.ShowPopup<DailyDiscountPanel>());
     }
 

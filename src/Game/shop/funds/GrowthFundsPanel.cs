@@ -45,7 +45,7 @@ public sealed class GrowthFundsPanel : Panel, IBrowsingPopup
     {
         var fund = Fund.Of(currentTab);
         foreach (var tab in Enum.GetValues<TypeTab>())
-            tabs.SetBadge((int)tab, Fund.Of(tab).HasNews);
+            tabs.SetBadge((int)tab, News.Gift.If(Fund.Of(tab).HasNews));
         var premium = fund.Tracks.ElementAtOrDefault(1);
         var isBought = premium is not null && fund.IsOpen(premium);
         buyPremium.SetMoney(premium?.packID ?? 0);

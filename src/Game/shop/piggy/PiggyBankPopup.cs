@@ -92,7 +92,7 @@ public sealed class PiggyBankPopup : Panel, IBrowsingPopup
                 GameFeatureUnlock.UNLOCK_PIGGYBANK,
                 () => PiggyBanks.IsOneLeft && PiggyBanks.Current is not null
             )
-            .BadgedWhen(() => PiggyBanks.Current is { IsFull: true })
+            .Badged(() => News.Choice.If(PiggyBanks.Current is { IsFull: true }))
             .Opens(() => lobby.PiggyBankPopup.Show());
         lobby.popupQueue.Enqueue(
             PopupTurn.Gifts,

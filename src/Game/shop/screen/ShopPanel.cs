@@ -156,6 +156,21 @@ public sealed class ShopPanel : Panel
         });
     }
 
+    /// <summary>The daily shop has it, and the player has not bought it yet.</summary>
+    public bool SellsToday(ResourceType reward) =>
+        DailyPacks.Exists(pack => pack.rewards.Exists(line => line.type == reward) && pack.price.Exists(IsLeft));
+
+    public bool HasDailyGift =>
+        DailyPacks.Exists(pack => pack.price.Exists(line => line.priceType == CostType.Free && IsLeft(line)));
+
+    private List<GroupItemData> DailyPacks =>
+        (
+            GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_DAILYSHOP) ? GroupOf(PackageType.DailyPack) : null
+        )?.packItems
+        ?? [];
+
+    private static bool IsLeft(PriceData line) => line.countLimitPerDay > 0;
+
     private GroupData? GroupOf(PackageType id) => shopDataResponse?.data?.Find(group => group.groupId == id);
 
     private void Open()

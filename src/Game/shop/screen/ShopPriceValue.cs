@@ -22,6 +22,9 @@ public sealed class ShopPriceValue : Component
     private PriceData? _data;
     private int limitPerDay;
 
+    /// <summary>What the player held of the price's currency when its amount was last drawn.</summary>
+    private float shownHeld;
+
     public static Sprite? IconOf(PriceData price) =>
         price.priceType switch
         {
@@ -72,6 +75,15 @@ public sealed class ShopPriceValue : Component
             _onCoolDownAds = Run(CountDownAds());
     }
 
+    protected override void OnFrame()
+    {
+        // What is held changes with any other purchase.
+        if (_resourceObj.ActiveSelf && GameDataHelper.GetResourceValue(_data!) != shownHeld)
+            ShowAmount(_data!);
+        if (ads.Node.ActiveSelf && !cooldownTimeAds.Node.ActiveSelf)
+            ads.Sprite = VideoMark.Picture;
+    }
+
     private void ShowVideo()
     {
         if (!Node.IsActive)
@@ -84,12 +96,13 @@ public sealed class ShopPriceValue : Component
 
     private void ShowAmount(PriceData price)
     {
-        var isAffordable = GameDataHelper.GetResourceValue(price) >= price.priceValue;
+        shownHeld = GameDataHelper.GetResourceValue(price);
+        var isAffordable = shownHeld >= price.priceValue;
         value.Text = IsKey(price) ? KeysText(price) : UtilityGame.ConvertKMT(price.priceValue);
         value.Color = isAffordable ? Color.White : Theme.ColorOf(Tone.Pink);
         button.ShowAffordable(isAffordable);
         resourceImg.Sprite = IconOf(price);
-        _imgNoti.SetActive(IsKey(price));
+        _imgNoti.Tell(News.Choice.If(IsKey(price)));
         _resourceObj.Show();
     }
 
@@ -110,7 +123,7 @@ public sealed class ShopPriceValue : Component
             yield return Wait.Seconds(1);
         }
         SetData(_data);
-        _imgNoti.Show();
+        _imgNoti.Tell(News.Choice);
 
         static long SecondsLeft() => VideoCooldown.LeftUntil(Prefs.Player.GetInt(DailyShopRewardVideo.KEY));
     }

@@ -63,7 +63,7 @@ internal static class HomeSamples
             rows,
             prices
         );
-        tabs.SetBadge(1, true);
+        tabs.SetBadge(1, News.Choice);
         countdown.UntilMidnightUtc();
         TaskStatus[] states = [TaskStatus.Claimed, TaskStatus.Completed, TaskStatus.Inprogress, TaskStatus.None];
         track.Set(50, [.. states.Select((state, index) => new Milestone(20 * (index + 1), state, Lines))], _ => { });

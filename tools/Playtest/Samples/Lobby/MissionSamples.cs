@@ -67,8 +67,8 @@ internal static class MissionSamples
         Town(game);
         var (menu, end) = (game.Lobby.eventsPanel, Clock.UnixSeconds + 200000);
         GameDataManager.activeEventLiveOps = true;
-        menu.JoinLiveOps(() => end, () => true, () => { });
-        menu.JoinEndless(() => end - 150000, () => false);
+        menu.JoinLiveOps(() => end, () => News.Gift, () => { });
+        menu.JoinEndless(() => end - 150000, () => News.Choice);
         game.TapHome(game.Lobby.mainGameUI.eventsBtn);
     }
 

@@ -124,8 +124,8 @@ public sealed class TopUI : Component
 
     protected override void OnCreate()
     {
-        moreGem.Clicked.Add(OpenGemShop);
-        moreGold.Clicked.Add(OpenGemShop);
+        moreGem.Clicked.Add(() => OpenShop(ScreenType.GemPackShop));
+        moreGold.Clicked.Add(() => OpenShop(ScreenType.GoldPackShop));
     }
 
     protected override void OnFirstFrame()
@@ -142,7 +142,7 @@ public sealed class TopUI : Component
             .On(Spot.Right, -14)
             .Hidden();
 
-    private static void OpenGemShop()
+    private static void OpenShop(ScreenType section)
     {
         if (
             LevelManager.Current is { nightMode: false }
@@ -152,7 +152,7 @@ public sealed class TopUI : Component
             && !GameController.instance.npcTutorialPanel.Node.IsActive
         )
         {
-            TitleScreenController.Instance.ShowpanelByType(ScreenType.GemPackShop);
+            TitleScreenController.Instance.ShowpanelByType(section);
         }
     }
 

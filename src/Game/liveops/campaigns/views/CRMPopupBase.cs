@@ -92,6 +92,12 @@ public class CRMPopupBase : Panel
             indices: indices
         );
 
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        timeLeft.Ended.Add(Hide);
+    }
+
     protected virtual void Fill(OfferCard card, CRMCampaignIAPPack pack, int index)
     {
         const int Slots = 3;

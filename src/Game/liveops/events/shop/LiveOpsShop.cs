@@ -21,8 +21,13 @@ public sealed class LiveOpsShop : Panel, IBrowsingPopup
     public List<LiveOpsShopItem> itemList { get; private set; } = [];
     public bool HasGift => currentData.Exists(IsGift);
 
+    public News CurrentNews => NewsOf(currentData);
+
     public static bool IsGift(LiveOpsShopData pack) =>
         pack is { PackPurchaseChance: > 0, PackPrice.priceType: CostType.Free or CostType.Ads };
+
+    private static News NewsOf(IEnumerable<LiveOpsShopData> packs) =>
+        packs.Where(IsGift).Aggregate(News.None, (news, pack) => news.Or(pack.PackPrice.priceType.News));
 
     /// <summary>Dresses the shop for a season.</summary>
     public void SetData(LiveOpsGeneralPanel master, LiveOpsData data)
@@ -44,7 +49,7 @@ public sealed class LiveOpsShop : Panel, IBrowsingPopup
     {
         currentData = data.LiveOpsShop ?? [];
         foreach (var (index, item) in tabItem.Index())
-            item.IsClaimable = currentData.Exists(pack => pack.TabType == index + 1 && IsGift(pack));
+            item.Tell(NewsOf(currentData.Where(pack => pack.TabType == index + 1)));
         if (Node.IsActive)
             SelectTab(tab);
     }

@@ -39,7 +39,7 @@ public sealed class LiveOpsShopAnimUI : Component
         door.icon.Node.AddChild(Ui.Icon(out shop.moveObj, size: 44).At(Spot.Centre));
         door.Node.Add(shop);
         door.ShownWhen(() => shop.IsDue)
-            .BadgedWhen(() => lobby.liveOpsShop.HasGift)
+            .Badged(() => lobby.liveOpsShop.CurrentNews)
             .CountsDownTo(() => shop.masterPanel?.end ?? 0)
             .Opens(home.OnShowLiveOpsShop);
     }

@@ -70,7 +70,7 @@ public sealed partial class DailyChallengePanel
                     Ui.Button(out sweepBtn, "CHALLENGE_SWEEP", "Icons/Fast").Height(150),
                     Ui.Button(out startDailyChallenge, "MODE_START", "Modes/Ticket", Tone.Accent)
                         .Size(480, 150)
-                        .With(Ui.Badge(out _noti))
+                        .With(Ui.Badge(out _noti, News.Choice))
                 ),
                 Ui.Small(out sweepHint).Light()
             ),

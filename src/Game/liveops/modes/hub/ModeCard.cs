@@ -12,9 +12,9 @@ public sealed class ModeCard : Component
     public SuperAnimationUI entrance = null!;
 
     /// <param name="left">Null while it is not known.</param>
-    public void Draw(bool hasNews, int? left, int? limit = null)
+    public void Draw(News news, int? left, int? limit = null)
     {
-        badge.SetActive(hasNews);
+        badge.Tell(news);
         count.Node.Parent!.SetActive(left is not null);
         count.Text = $"{left}/{limit}";
     }

@@ -55,15 +55,15 @@ public sealed class ModeChallengePanel : Panel
         meteorCard.Node.SetActive(GameDataManager.isFeatureUnlocked(UNLOCK_METEOR));
         farmCard.Node.SetActive(GameDataManager.isFeatureUnlocked(UNLOCK_HIDDEN_TREASURE));
 
-        trialsCard.Draw(TrialsPanel.HasRewardsWaiting, null);
-        mineCard.Draw(ModeStates.HasMineNews, GoldMineUI.FreePlays, dailyEventPlayLimit);
+        trialsCard.Draw(News.Gift.If(TrialsPanel.HasRewardsWaiting), null);
+        mineCard.Draw(ModeStates.MineNews, GoldMineUI.FreePlays, dailyEventPlayLimit);
         ReloadNotiDailychallenge(GameDataManager.dailyChallengeData);
         var meteor = GameDataManager.meteorFallData;
-        meteorCard.Draw(ModeStates.HasMeteorNews, meteor?.limitPlayMeteorFall, meteor?.chancesPerDay);
+        meteorCard.Draw(ModeStates.MeteorNews, meteor?.limitPlayMeteorFall, meteor?.chancesPerDay);
     }
 
     public void ReloadNotiDailychallenge(DailyChallengeData? data) =>
-        challengeCard.Draw(ModeStates.HasChallengeNews, data?.ticket, data?.ticketsToday);
+        challengeCard.Draw(ModeStates.ChallengeNews, data?.ticket, data?.ticketsToday);
 
     public void UpdateHiddenTreasure(object? sender, object? args) => FetchShovels();
 
@@ -122,7 +122,7 @@ public sealed class ModeChallengePanel : Panel
             answer =>
             {
                 if (this.IsAlive() && answer.data is { } held)
-                    farmCard.Draw(held.shovel > 0, held.shovel, FarmPanel.CapOf(held.shovelData));
+                    farmCard.Draw(News.Choice.If(held.shovel > 0), held.shovel, FarmPanel.CapOf(held.shovelData));
             }
         );
     }

@@ -67,7 +67,7 @@ public sealed partial class MeteorFallPanel
                     Ui.Number(out _chanceText),
                     Ui.Button(out startBtn, "MODE_START", "Icons/Sword", Tone.Accent)
                         .Size(480, 150)
-                        .With(Ui.Badge(out notiMeteorFall))
+                        .With(Ui.Badge(out notiMeteorFall, News.Choice))
                 )
                 .Gap(16),
             Ui.IconButton(out tutMeteorFallBtn, "Icons/Help", size: 128).At(Spot.BottomRight, -40, 36),
@@ -96,7 +96,7 @@ public sealed partial class MeteorFallPanel
                                 Ui.Chip(out adsPlayText, Tone.Dark),
                                 Ui.Button(out AdsPlayBtn, "GLOBAL_FREE", "Icons/Video")
                                     .Size(320, 116)
-                                    .With(Ui.Badge(out notiADS))
+                                    .With(Ui.Badge(out notiADS, News.Choice))
                             )
                             .Gap(8),
                         Ui.Column(PriceButton.Build(out GemPlayBtn))

@@ -10,14 +10,20 @@ public abstract class SideKickChest : SideKickView
         priceText = null!;
     public Image priceIcon = null!;
 
+    private (ChestInfor? Offer, int Keys, int Gems, bool IsSpared) drawn;
+
     /// <summary>The sender for all three, so that only one is opened at a time.</summary>
     protected static SideKickChestHolder Holder => Camp.sidekickMainScreen.gachaChestArea;
 
     /// <summary>Null until the chests have been fetched.</summary>
     protected ChestInfor? Offer => OwnedSideKicks.Chests?.chests.ElementAtOrDefault(idChest - 1);
 
+    private (ChestInfor? Offer, int Keys, int Gems, bool IsSpared) Current =>
+        (Offer, GameDataManager.LoginData.sidekick_key, GameDataManager.LoginData.gem, VideoMark.IsSpared());
+
     public void Redraw()
     {
+        drawn = Current;
         openChest.Node.SetActive(Offer is not null);
         if (Offer is not { } offer)
             return;
@@ -36,6 +42,13 @@ public abstract class SideKickChest : SideKickView
     }
 
     protected override void OnCreate() => openChest.AddListener(OnClickOpenChest);
+
+    // Midnight brings new chances, and other purchases take the gems.
+    protected override void OnFrame()
+    {
+        if (drawn != Current)
+            Redraw();
+    }
 
     public static Node Build<T>(out T built, int id, string picture)
         where T : SideKickChest, new() =>

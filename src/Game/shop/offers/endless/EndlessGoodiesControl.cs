@@ -26,6 +26,9 @@ public sealed class EndlessGoodiesControl : OfferPopup
     /// <summary>The first step costs no money.</summary>
     public bool HasFreeStep => currentData?.packs[0].price.priceType is CostType.Free or CostType.Ads;
 
+    private News CurrentNews =>
+        currentData is { } chain ? chain.packs[0].price.priceType.News.If(HasFreeStep) : News.None;
+
     /// <summary>Reports the first time that the offer is due. It opens nothing, so <paramref name="nextAction"/> runs at once.</summary>
     public void SetUp(bool isShow, Action? nextAction)
     {
@@ -164,7 +167,7 @@ public sealed class EndlessGoodiesControl : OfferPopup
         lobby.KeepFresh(() => lobby.endlessGoodiesPopup.Fetch(), EndlessGoodiesData.Gate);
         lobby.eventsPanel.JoinEndless(
             () => lobby.endlessGoodiesPopup.expiry,
-            () => lobby.endlessGoodiesPopup.HasFreeStep
+            () => lobby.endlessGoodiesPopup.CurrentNews
         );
     }
 
