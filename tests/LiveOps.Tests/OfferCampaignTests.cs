@@ -42,6 +42,20 @@ public sealed class OfferCampaignTests : DrivenGame
     }
 
     [Fact]
+    public void ASpecialIsNoLongerSoldFromTheMissionsOnceItHasEnded()
+    {
+        Server.EditNewPlayers(player =>
+            player.Features[GameFeatureUnlock.UNLOCK_DAILYMISSIONS] = GameFeatureStatus.UNLOCK_SHOWED
+        );
+        Press(StartAtCampaign(1).closeButton!);
+        var missions = OpenFromHome<RewardPopup>(Lobby.mainGameUI.missionBtn);
+        var (banner, room) = (missions.crmBanner, missions.scroll.Box.Height);
+        Assert.True(banner.price.Node.IsActive);
+        SkipTime(TimeSpan.FromSeconds(banner.timeLeft.SecondsLeft + 1));
+        Assert.Equal((false, true), (banner.Node.IsActive, missions.scroll.Box.Height > room));
+    }
+
+    [Fact]
     public void TheStarterReminderOpensWhatTheStarterButtonWould()
     {
         StartWithFeature(GameFeatureUnlock.UNLOCK_STARTERPACK);

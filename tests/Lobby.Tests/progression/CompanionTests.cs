@@ -64,6 +64,9 @@ public sealed class CompanionTests : DrivenGame
             Server.ReadPlayer().SideKicks.Levels.Keys.Except([chosen]).Order(),
             Scene.FindAll<SideKickControllerUiPreview>().Select(walker => walker.id).Order()
         );
+        // The camp was left open.
+        SkipTime(UntilTomorrow);
+        Assert.Equal("Free (2)", video.priceText.Text);
 
         void Open(SideKickChest chest) => Collect(chest.openChest);
     }
@@ -386,7 +389,8 @@ public sealed class CompanionTests : DrivenGame
         var worn = TechParts.Worn.OfType<Gadget>().Select(part => (part.itemID, part.current_rarity)).ToList();
         Assert.Contains((RazorRim, Rarity.Excellent), worn);
         Assert.Contains((Repulsor, Rarity.Better), worn);
-        Assert.Equal((2, false), (SideKickManager.Instance.listSideKick.Count, CompanionDoors.HaveNews));
+        Assert.Equal(2, SideKickManager.Instance.listSideKick.Count);
+        Assert.False(CompanionDoors.MountsHaveNews || CompanionDoors.TechPartsHaveNews);
     }
 
     [Fact]

@@ -85,6 +85,16 @@ public sealed class GearTests : DrivenGame
         );
         Assert.Distinct(BuildingConfigs.ShareInstance.tower_skills.Select(skill => skill.id));
 
+        // The better copy leaves its slot only when the player says so.
+        Tap("Close");
+        Press(spare.equipBtn!);
+        Assert.True(Shows("The copy in use is better"));
+        var slots = Lobby.buildingPanel.equipedItems;
+        Assert.Equal([slots[1]], slots.Where(slot => slot.button.Interactable));
+        Assert.Equal(Rarity.Good, slots[1].Data!.currentRarity);
+        Press(slots[1].button);
+        Assert.Equal(Rarity.Normal, slots[1].Data!.currentRarity);
+
         void LevelUp(kwb.UI.BuildingItem tile, int times)
         {
             Press(tile.button);

@@ -25,6 +25,17 @@ public class ShopTests : DrivenGame
             _ => Pack(Shop._gemPack, 0)._button,
         };
 
+    [Fact]
+    public void APriceThatAnotherPurchasePutsOutOfReachSaysSoAtOnce()
+    {
+        OpenShop(gems: 500);
+        var ten = Supplies.x10Price.value;
+        Assert.Equal(Color.White, ten.Color);
+        Press(Lobby.header.addEnergyBtn);
+        Press(Bot.Find<EnergyPanel>()!.gemBtn);
+        Assert.Equal((400, Theme.ColorOf(Tone.Pink)), (Profile.gem, ten.Color));
+    }
+
     [Theory]
     [InlineData("supplies", 40)]
     [InlineData("crate", 20)]

@@ -305,6 +305,8 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
         Assert.Equal((0, 1), (player.Deeds.Of(Deed.Purchase), player.Discounts.Days));
         Assert.True(player.Deeds.Of(Deed.DailyShopItemBought) >= 2 && player.FundTiers.ContainsKey(30000201));
         Assert.Equal(News.None, MonthlyCards.CurrentNews);
+        // What wears the red sign can be claimed, and then wears it no more.
+        Assert.DoesNotContain(Lobby.mainGameUI.buttons.All, door => door.badge.News == News.Gift);
     }
 
     [Fact]

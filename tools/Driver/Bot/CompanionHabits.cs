@@ -16,7 +16,7 @@ internal static class CompanionHabits
 
     private static bool WantsSideKicks =>
         GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_SIDEKICK)
-        && (OwnedSideKicks.HasNews || HasVideoChest || Trainee != 0);
+        && (OwnedSideKicks.HasKeysForAChest || OwnedSideKicks.HasSlotToFill || HasVideoChest || Trainee != 0);
 
     [Errand(BottomTabGroup.Buildings)]
     private static Component? Tend() =>

@@ -68,7 +68,11 @@ public sealed partial class BasicItem
             _ => CurrencyIcon(line.type),
         };
 
-    public static string NameOf(BaseRewardData line) => LOCHelper.GetLOCText(TextStemOf(line) + "_name");
+    public static string NameOf(BaseRewardData line)
+    {
+        var name = LOCHelper.GetLOCText(TextStemOf(line) + "_name");
+        return line.type == ResourceType.Fragment ? LOCHelper.Format("REWARD_FRAGMENTS_OF", name) : name;
+    }
 
     /// <summary>What a line's text keys begin with: its item's id, else its kind and variety, else its kind alone.</summary>
     public static string TextStemOf(BaseRewardData line)

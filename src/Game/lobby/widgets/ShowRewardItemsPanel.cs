@@ -3,7 +3,8 @@ namespace kwb.UI;
 /// <summary>Shows what the player has just received, one icon after another.</summary>
 public sealed class ShowRewardItemsPanel : Panel
 {
-    private const int MostInRow = 5;
+    private const int MostInRow = 5,
+        MostNamed = 3;
 
     /// <summary>Real seconds between two icons.</summary>
     private const float RevealInterval = 0.1f;
@@ -11,6 +12,9 @@ public sealed class ShowRewardItemsPanel : Panel
     public Button closeBtn = null!;
     public BasicItem itemSource = null!;
     public Node parent = null!;
+
+    /// <summary>What the buildings and the gear are called, as long as they are few.</summary>
+    public Label names = null!;
 
     private readonly List<BasicItem> _items = [];
     private int _rewardCount;
@@ -133,6 +137,9 @@ public sealed class ShowRewardItemsPanel : Panel
             fill(item, line);
             item.ActiveShowInforReward(line);
         }
+        var named = lines.FindAll(line => line.type is ResourceType.Fragment or ResourceType.Equipment);
+        names.Text = named.Count <= MostNamed ? string.Join('\n', named.Select(BasicItem.NameOf)) : "";
+        names.Node.SetActive(names.Text != "");
         Show();
         AudioManager.Instance.PlaySound(SoundName.Popup_Show);
     }
@@ -157,7 +164,8 @@ public sealed class ShowRewardItemsPanel : Panel
                         Ui.Ribbon("LOBBY_REWARDS", Tone.Gold),
                         Ui.Grid(0, 184, 184, BasicItem.Build(184).As(out panel.itemSource).Hidden())
                             .Set<GridLayout>(grid => grid.Ragged = true)
-                            .As(out panel.parent)
+                            .As(out panel.parent),
+                        Ui.Body(out panel.names).Light()
                     )
                     .Width(1000)
                     .At(Spot.Centre, 0, 80)

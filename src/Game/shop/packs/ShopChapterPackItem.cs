@@ -65,8 +65,8 @@ public sealed class ShopChapterPackItem : ShopItem
                         )
                         .As(out page.bg),
                     Ui.Row(
-                            RewardTiles.Build(out page.rewardItems, 100).Align(Spot.Left),
-                            Ui.CrossedOut(out page.originPrice),
+                            RewardTiles.Build(out page.rewardItems, 92).Align(Spot.Left),
+                            Ui.CrossedOut(out page.originPrice).TextScale(0.8f),
                             PriceButton.Build(out page.price).Width(270)
                         )
                         .Gap(12)

@@ -78,8 +78,11 @@ public sealed class ShopPriceValue : Component
     protected override void OnFrame()
     {
         // What is held changes with any other purchase.
-        if (_resourceObj.ActiveSelf && GameDataHelper.GetResourceValue(_data!) != shownHeld)
-            ShowAmount(_data!);
+        if (
+            _data is { priceType: not (CostType.Free or CostType.Ads) } price
+            && GameDataHelper.GetResourceValue(price) != shownHeld
+        )
+            ShowAmount(price);
         if (ads.Node.ActiveSelf && !cooldownTimeAds.Node.ActiveSelf)
             ads.Sprite = VideoMark.Picture;
     }

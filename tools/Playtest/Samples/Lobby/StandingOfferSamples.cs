@@ -17,7 +17,7 @@ internal static class StandingOfferSamples
     }
 
     [Sample("Standing/ChapterPacks")]
-    private static void ChapterPacks(DrivenGame game) => game.Press(game.OpenChapterPacks(5).leftBtn);
+    private static void ChapterPacks(DrivenGame game) => game.Press(game.OpenChapterPacks(18).leftBtn);
 
     [Sample("Standing/Cards")]
     private static void Cards(DrivenGame game) =>

@@ -34,7 +34,7 @@ public static class BattleHud
                             Ui.RoundButton(out game.btn_trader, "Battle/Trader", Tone.Teal, 160)
                                 .With(
                                     Ui.Number("INGAME_TRADER_BUTTON").TextScale(0.8f).On(Spot.Bottom),
-                                    Ui.Badge(out _).Named("noti")
+                                    Ui.Badge(out _, News.Choice).Named("noti")
                                 )
                         )
                         .At(Spot.BottomLeft, 90, 240)
