@@ -32,7 +32,7 @@ public class ShopTests : DrivenGame
         var ten = Supplies.x10Price.value;
         Assert.Equal(Color.White, ten.Color);
         Press(Lobby.header.addEnergyBtn);
-        Press(Bot.Find<EnergyPanel>()!.gemBtn);
+        Press(Scene.Find<EnergyPanel>()!.gemBtn);
         Assert.Equal((400, Theme.ColorOf(Tone.Pink)), (Profile.gem, ten.Color));
     }
 
@@ -158,7 +158,7 @@ public class ShopTests : DrivenGame
 
         Press(Pack(Shop._gemPack, 1)._button);
 
-        Assert.True(Shows("$0.98 more than you have"));
+        Assert.True(Shows("You need $0.98 more"));
         Assert.Equal((gems, false), (Profile.gem, ShowsRewards || Lobby.LoadingPurchase.active));
     }
 

@@ -16,6 +16,7 @@ public sealed class PopupQuickPatrol : Panel, IBrowsingPopup
         energyWay = null!;
 
     private Routine? cooldown;
+    private (int Videos, int Paid, bool HasEnergy) drawn;
 
     public Button EnergyBtn => energyPrice.button;
 
@@ -23,6 +24,8 @@ public sealed class PopupQuickPatrol : Panel, IBrowsingPopup
     private static bool HasEnergy => GameDataManager.LoginData.energy >= EnergyCost;
     private static int VideosLeft => GameDataManager.LoginData.limit_record?.limit_ads_quick_patrol ?? 0;
     private static int PaidLeft => Lobby.quickPatrolConfig?.numberQuickPatrol ?? 0;
+
+    private static (int Videos, int Paid, bool HasEnergy) Current => (VideosLeft, PaidLeft, HasEnergy);
 
     public static long CooldownLeft => VideoCooldown.LeftUntil(PlayerDataPrefabs.TimeAdsQuickPatrol);
 
@@ -35,6 +38,7 @@ public sealed class PopupQuickPatrol : Panel, IBrowsingPopup
             AudioManager.Instance.PlaySound(SoundName.Show_Reward);
             UIUtils.SharedInstance.ShowPopup<PopupQuickPatrol>();
         }
+        drawn = Current;
         content.Set(Lobby.quickPatrolConfig?.listItems?.Where(line => line.value > 0));
         videoWay.SetActive(VideosLeft > 0);
         energyWay.SetActive(PaidLeft > 0);
@@ -86,6 +90,13 @@ public sealed class PopupQuickPatrol : Panel, IBrowsingPopup
         base.OnFirstFrame();
         adsBtn.AddListener(() => GetReward(ForVideo));
         EnergyBtn.AddListener(() => GetReward(ForEnergy));
+    }
+
+    // Midnight brings new chances, and energy comes back by the minute.
+    protected override void OnFrame()
+    {
+        if (drawn != Current)
+            LoadDataQuickEarnings(effectPopup: true);
     }
 
     private static string Remaining(int count) =>

@@ -15,6 +15,18 @@ internal static class GearSamples
         game.Press(game.Lobby.buildingPanel.buildingItems[0].equipBtn!);
     }
 
+    [Sample("Gear/BetterCopy")]
+    private static void BetterCopy(DrivenGame game)
+    {
+        game.StartAtLoadout(player =>
+        {
+            player.Inventory.Items.First(item => item.ItemId == BuildingItemId.ArrowTower).Level = 4;
+            player.Inventory.Add(BuildingItemId.ArrowTower, Rarity.Normal);
+        });
+        var spares = game.Lobby.buildingPanel.buildingItems;
+        game.Press(spares.Find(tile => tile.Data!.equipmentId == BuildingItemId.ArrowTower)!.equipBtn!);
+    }
+
     [Sample("Gear/Screen")]
     private static void Screen(DrivenGame game) => game.StartAtGear(player => Collect(game, player));
 

@@ -8,6 +8,13 @@ internal static class SeasonSamples
     [Sample("Seasons/SignIn")]
     private static void SignIn(DrivenGame game) => Open(game, EventLiveOpsType.Autumn);
 
+    [Sample("Seasons/Over")]
+    private static void Over(DrivenGame game)
+    {
+        SignIn(game);
+        game.SkipTime(TimeSpan.FromSeconds(DrivenGame.Hub.currentData.PlayEnd - Clock.UnixSeconds + 60));
+    }
+
     [Sample("Seasons/Missions")]
     private static void Missions(DrivenGame game)
     {
