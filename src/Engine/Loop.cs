@@ -90,16 +90,19 @@ public static class Loop
         Scene.Unload(everything: true);
     }
 
-    /// <summary>Runs a callback so that its exception is logged and the frame goes on.</summary>
-    public static void Guard(Action? callback, string where)
+    /// <summary>Runs a callback, or all that were added up in one, so that an exception is logged and the rest goes on.</summary>
+    public static void Guard(Action? callbacks, string where)
     {
-        try
+        foreach (var callback in Delegate.EnumerateInvocationList(callbacks))
         {
-            callback?.Invoke();
-        }
-        catch (Exception exception)
-        {
-            Log.Error(exception, where);
+            try
+            {
+                callback();
+            }
+            catch (Exception exception)
+            {
+                Log.Error(exception, where);
+            }
         }
     }
 

@@ -12,8 +12,9 @@ public interface IDestroyable
 /// <summary>The one way to ask whether a thing is still there.</summary>
 public static class Lifetime
 {
+    /// <summary>By closure: what leads from it towards the component whose method it stands in.</summary>
     [ProcessWide]
-    private static readonly Dictionary<Type, FieldInfo?> CapturedThis = [];
+    private static readonly Dictionary<Type, FieldInfo?> WaysOut = [];
 
     /// <summary>False for null and for what was destroyed.</summary>
     public static bool IsAlive([NotNullWhen(true)] this IDestroyable? thing) => thing is { IsDestroyed: false };
@@ -21,12 +22,19 @@ public static class Lifetime
     /// <summary>The node or component whose method or lambda a callback is, so that it is not called once destroyed.</summary>
     public static IDestroyable? OwnerOf(Delegate callback)
     {
-        if (callback.Target is null or IDestroyable)
-            return callback.Target as IDestroyable;
+        var holder = callback.Target;
+        while (holder is not (null or IDestroyable))
+            holder = WayOutOf(holder.GetType())?.GetValue(holder);
+        return holder as IDestroyable;
+    }
 
-        var closure = callback.Target.GetType();
-        if (!CapturedThis.TryGetValue(closure, out var field))
-            CapturedThis[closure] = field = closure.GetField("<>4__this");
-        return field?.GetValue(callback.Target) as IDestroyable;
+    /// <summary>A lambda in a loop has a closure to each round, which may know the component only by the closure round the loop.</summary>
+    private static FieldInfo? WayOutOf(Type closure)
+    {
+        if (!WaysOut.TryGetValue(closure, out var way))
+            WaysOut[closure] = way =
+                closure.GetField("<>4__this")
+                ?? Array.Find(closure.GetFields(), static field => field.Name.StartsWith("CS$<>8__locals"));
+        return way;
     }
 }

@@ -5,7 +5,7 @@ namespace Duskmere.Engine;
 /// <summary>
 /// An event with two kinds of listener. <c>Wire</c> is for templates: such a listener is copied with its subtree and
 /// then calls the copy's component. <c>Add</c> is for run time, and is not copied. A destroyed component is never called,
-/// and listeners may come and go during a call.
+/// listeners may come and go during a call, and one that throws stops neither the others nor the caller.
 /// </summary>
 public abstract class SignalBase
 {
@@ -107,6 +107,8 @@ public abstract class SignalBase
     )
     {
         public bool IsLive => Owner is not { IsDestroyed: true };
+
+        public void Report(Exception exception) => Log.Error(exception, $"Listener {Owner}");
     }
 }
 
@@ -130,8 +132,16 @@ public sealed class Signal : SignalBase
         using var calling = new Calling(this);
         foreach (var listener in Listeners)
         {
-            if (listener.IsLive)
+            if (!listener.IsLive)
+                continue;
+            try
+            {
                 ((Action)listener.Call)();
+            }
+            catch (Exception exception)
+            {
+                listener.Report(exception);
+            }
         }
     }
 }
@@ -162,10 +172,17 @@ public sealed class Signal<T> : SignalBase
         {
             if (!listener.IsLive)
                 continue;
-            if (listener.Call is Action plain)
-                plain();
-            else
-                ((Action<T>)listener.Call)(value);
+            try
+            {
+                if (listener.Call is Action plain)
+                    plain();
+                else
+                    ((Action<T>)listener.Call)(value);
+            }
+            catch (Exception exception)
+            {
+                listener.Report(exception);
+            }
         }
     }
 }
@@ -195,8 +212,16 @@ public sealed class Signal<T1, T2> : SignalBase
         using var calling = new Calling(this);
         foreach (var listener in Listeners)
         {
-            if (listener.IsLive)
+            if (!listener.IsLive)
+                continue;
+            try
+            {
                 ((Action<T1, T2>)listener.Call)(first, second);
+            }
+            catch (Exception exception)
+            {
+                listener.Report(exception);
+            }
         }
     }
 }

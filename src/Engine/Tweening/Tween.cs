@@ -120,17 +120,9 @@ public class Tween
             var tween = All[i];
             if (tween.IsNested)
                 continue;
-            try
-            {
-                var delta = tween.realTime ? Clock.RealDelta : Clock.Delta;
-                if (delta > 0f || tween.TotalDuration == 0f)
-                    tween.Seek(tween.elapsed + delta);
-            }
-            catch (Exception exception)
-            {
-                tween.Cancel();
-                Log.Error(exception, $"Tween of {tween.target}");
-            }
+            var delta = tween.realTime ? Clock.RealDelta : Clock.Delta;
+            if (delta > 0f || tween.TotalDuration == 0f)
+                tween.Seek(tween.elapsed + delta);
         }
         All.RemoveAll(static tween => tween.IsNested || !tween.IsRunning);
     }
@@ -143,7 +135,7 @@ public class Tween
         if (!hasStarted)
         {
             hasStarted = true;
-            started?.Invoke();
+            Tell(started);
         }
 
         var isDone = passes >= 0 && time >= TotalDuration - 1e-5f;
@@ -151,15 +143,14 @@ public class Tween
         var pass = isDone ? (int)position - 1 : (int)position;
         var progress = pingPong && pass % 2 == 1 ? 1f - (position - pass) : position - pass;
         if (IsRunning)
-            Apply(curve?.At(progress) ?? ease.At(progress), pass);
+            TryApply(curve?.At(progress) ?? ease.At(progress), pass);
         if (IsRunning)
-            updated?.Invoke();
+            Tell(updated);
         if (!isDone || !IsRunning)
             return;
 
         isOver = true;
-        if (completed is not null && Lifetime.OwnerOf(completed) is not { IsDestroyed: true })
-            completed();
+        Tell(completed);
     }
 
     /// <summary>Lets a looping sequence play this again.</summary>
@@ -169,6 +160,29 @@ public class Tween
         target == subject || (target is Component component && component.Node == subject);
 
     private protected virtual void Apply(float progress, int pass) => apply?.Invoke(progress);
+
+    /// <summary>A change that cannot be made ends its tween, but not the sequence round it.</summary>
+    private void TryApply(float progress, int pass)
+    {
+        try
+        {
+            Apply(progress, pass);
+        }
+        catch (Exception exception)
+        {
+            Cancel();
+            Log.Error(exception, $"Tween of {target}");
+        }
+    }
+
+    private static void Tell(Action? callbacks)
+    {
+        foreach (var callback in Delegate.EnumerateInvocationList(callbacks))
+        {
+            if (Lifetime.OwnerOf(callback) is not { IsDestroyed: true })
+                Loop.Guard(callback, "Callback of a tween");
+        }
+    }
 
     private Tween Set<T>(ref T setting, T value)
     {

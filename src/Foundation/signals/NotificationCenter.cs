@@ -2,7 +2,8 @@ namespace kwb;
 
 /// <summary>
 /// The string-keyed event bus; a handler takes (sender, argument). A post runs the sender's own observers, then those of
-/// any sender, each in the order they came. Changes made during a post count from the next one.
+/// any sender, each in the order they came. Changes made during a post count from the next one, and an observer that throws
+/// stops neither the others nor the poster.
 /// </summary>
 public sealed class NotificationCenter
 {
@@ -78,8 +79,16 @@ public sealed class NotificationCenter
     {
         foreach (var observer in observers)
         {
-            if (observer.IsLive)
+            if (!observer.IsLive)
+                continue;
+            try
+            {
                 observer.Handler(sender, e);
+            }
+            catch (Exception exception)
+            {
+                Log.Error(exception, $"Observer {observer.Owner}");
+            }
         }
     }
 

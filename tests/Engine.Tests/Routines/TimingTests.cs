@@ -123,6 +123,22 @@ public sealed class TimingTests : EngineTest
         Assert.Equal(0f, node.Position.X);
     }
 
+    [Fact]
+    public void A_tweens_callback_that_throws_costs_neither_the_next_one_nor_the_sequence()
+    {
+        Tween
+            .Sequence()
+            .Then(new Tween(host, 0.1f, static _ => Fail()).OnStart(Fail))
+            .Then(new Tween(host, 0.1f, null).OnComplete(Fail).OnComplete(() => journal.Add("next")))
+            .OnComplete(() => journal.Add("done"));
+        for (var frame = 0; frame < 20; frame++)
+            Loop.Frame(FrameTime);
+        Assert.Equal((3, "next done"), (Errors.Count, string.Join(' ', journal)));
+        Errors.Clear();
+
+        static void Fail() => throw new InvalidOperationException();
+    }
+
     private IEnumerator<Wait> Steps(Wait wait)
     {
         try

@@ -240,6 +240,12 @@ public sealed class LifeCycleTests : EngineTest
             signal.Add(() => Frames += amount);
             Alarm.After(0.1f, OnFrame);
             Tween.Value(0f, 1f, 0.1f, _ => Frames += amount);
+            // Each of these has a closure of its own, within the one that holds the amount.
+            for (var i = 0; i < 2; i++)
+            {
+                var round = i;
+                signal.Add(() => Frames += amount + round);
+            }
         }
 
         public void SetWantsFrames(bool wanted) => WantFrames(wanted);

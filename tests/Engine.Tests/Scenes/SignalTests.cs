@@ -27,11 +27,14 @@ public sealed class SignalTests : EngineTest
     [Fact]
     public void Listeners_come_and_go_without_garbage_also_after_a_call_that_threw()
     {
-        var signal = new Signal();
+        var (signal, heard) = (new Signal(), 0);
         Action listener = static () => throw new InvalidOperationException();
         signal.Add(listener);
-        Assert.Throws<InvalidOperationException>(signal.Invoke);
+        signal.Add(() => heard++);
+        signal.Invoke();
         signal.Remove(listener);
+        Assert.Equal((1, 1), (heard, Errors.Count));
+        Errors.Clear();
 
         var before = GC.GetAllocatedBytesForCurrentThread();
         signal.Add(listener);

@@ -64,10 +64,17 @@ public sealed class SlowUpdateSystem : Component
         {
             if (unit.IsDestroyed)
                 continue;
-            if (is_nightMode)
-                unit.OnUpdateNightMode();
-            else
-                unit.OnUpdateDayMode();
+            try
+            {
+                if (is_nightMode)
+                    unit.OnUpdateNightMode();
+                else
+                    unit.OnUpdateDayMode();
+            }
+            catch (Exception exception)
+            {
+                Log.Error(exception, $"Slow tick of {unit}");
+            }
         }
     }
 

@@ -62,7 +62,7 @@ public sealed class BattleGemController : SingletonMono<BattleGemController>
         GameController.instance.topUI.UpdateGemText();
         var callback = onSettled;
         (onSettled, settling) = (null, null);
-        callback?.Invoke();
+        Loop.Guard(callback, "The settling of the night's gems");
     }
 
     private void Charge(Spend spend)

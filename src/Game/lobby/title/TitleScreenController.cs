@@ -113,7 +113,7 @@ public sealed partial class TitleScreenController : StateMachine
         {
             var all = resendFailed;
             resendFailed = null;
-            all?.Invoke();
+            Loop.Guard(all, "A request sent again");
         }
     }
 

@@ -21,7 +21,7 @@ public sealed class StatMod
     /// <summary>The mushroom power-up's factor. Written directly, without the change event.</summary>
     public float mushroomBonus = 1;
 
-    public event EventHandler? ChangedEvent;
+    public Signal ChangedEvent { get; } = new();
 
     /// <summary>Every layer but the flat one.</summary>
     public float Core =>
@@ -98,6 +98,6 @@ public sealed class StatMod
     private void Write(out float layer, float value)
     {
         layer = value;
-        ChangedEvent?.Invoke(this, EventArgs.Empty);
+        ChangedEvent.Invoke();
     }
 }

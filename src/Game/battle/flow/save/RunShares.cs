@@ -10,8 +10,13 @@ public static class RunShares
         .Marked<RunShareAttribute>()
         .ToDictionary(hook => hook.Mark.Key, hook => hook.Method.CreateDelegate<Func<RunShare>>());
 
-    public static Dictionary<string, JToken> Describe() =>
-        All.ToDictionary(share => share.Key, share => share.Value().Describe());
+    public static Dictionary<string, JToken> Describe()
+    {
+        Dictionary<string, JToken> described = [];
+        foreach (var (key, share) in All)
+            Loop.Guard(() => described[key] = share().Describe(), $"The battle's \"{key}\"");
+        return described;
+    }
 
     /// <summary>Stores one share at once, in the middle of a night too: for what is settled for good.</summary>
     public static void Store(string key)

@@ -148,8 +148,13 @@ public static class LevelHelper
         GetWavePay(levelmanager) + GetMorningWood(levelmanager);
 
     /// <summary>What tolls, interest and the like will pay in the morning by themselves.</summary>
-    public static float GetMorningWood(LevelManager levelmanager) =>
-        levelmanager.morningWood.Sum(wood => GameController.instance.playerWood.YieldOf(wood()));
+    public static float GetMorningWood(LevelManager levelmanager)
+    {
+        var total = 0f;
+        foreach (var wood in levelmanager.morningWood)
+            Loop.Guard(() => total += GameController.instance.playerWood.YieldOf(wood()), "Wood for the morning");
+        return total;
+    }
 
     /// <summary>At night, heals the main base and the buildings: all of them, or with a range those near the hero.</summary>
     public static void AutoRegenHPBuliding(LevelManager levelmanager, float regenRate, float range, bool acceptwall)

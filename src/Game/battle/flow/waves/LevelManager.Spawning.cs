@@ -81,8 +81,9 @@ public sealed partial class LevelManager
                 announced = sent;
                 var notice = MathF.Min(SignTime, wait);
                 yield return Wait.Seconds(wait - notice);
+                var size = interval >= PackGap ? Math.Min(batch, total - sent) : total;
                 if (EnemyOf(row) is var id and not NoEnemy)
-                    zone.Announce(id, interval >= PackGap ? Math.Min(batch, total - sent) : total, notice);
+                    Loop.Guard(() => zone.Announce(id, size, notice), "The sign of a pack");
                 wait = notice;
             }
             yield return Wait.Seconds(wait);
@@ -90,7 +91,11 @@ public sealed partial class LevelManager
                 Game.enemyInfoUI.AddEnemyToQueuShow(kind);
             var room = GameDataManager.MAX_MOB_IN_BATTLE - Spawner.CountAllActiveMob();
             for (var left = Math.Min(Math.Min(batch, total - sent), room); left > 0; left--)
-                SpawnOne(row, zone, sent++ % MAX_SLOT_PER_SPAWN);
+            {
+                var slot = sent++ % MAX_SLOT_PER_SPAWN;
+                // A row that broke off here would never have sent all, and the night would never end.
+                Loop.Guard(() => SpawnOne(row, zone, slot), "A spawn");
+            }
         }
         row.isSpawned = true;
         MinorCheckEndWave();

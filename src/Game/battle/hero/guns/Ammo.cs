@@ -9,8 +9,6 @@ public class Ammo : Component
     public Signal<int> OnAmmoChanged = new();
     public Signal<int> OnMaxAmmoChanged = new();
 
-    private StatMod? maxAmmoStat;
-
     public BoolToggle infiniteAmmo { get; } = new();
     public int amount { get; private set; }
     public bool outOfAmmo => amount == 0;
@@ -42,13 +40,8 @@ public class Ammo : Component
     {
         Reload();
         OnMaxAmmoChanged.Invoke(gun.maxAmmo);
-        maxAmmoStat = gun.stats[StatType.MaxAmmo];
-        maxAmmoStat.ChangedEvent += OnMaxAmmoStatChanged;
+        gun.stats[StatType.MaxAmmo].ChangedEvent.Add(() => OnMaxAmmoChanged.Invoke(gun.maxAmmo));
     }
-
-    protected override void OnDestroy() => maxAmmoStat?.ChangedEvent -= OnMaxAmmoStatChanged;
-
-    private void OnMaxAmmoStatChanged(object? sender, EventArgs e) => OnMaxAmmoChanged.Invoke(gun.maxAmmo);
 
     private void SetAmount(int rounds)
     {

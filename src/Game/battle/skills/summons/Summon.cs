@@ -14,8 +14,6 @@ public class Summon : Component
     [Transient]
     public IAI ai_owner = null!;
 
-    private readonly List<(StatMod Stat, EventHandler Handler)> watched = [];
-
     protected bool IsResting => PlayerController.IsFallen(ai_owner);
 
     public StatsHolder stats => Battlefield.Hero.stats;
@@ -30,24 +28,13 @@ public class Summon : Component
     /// <summary>Once, on the first frame.</summary>
     protected virtual void Init() { }
 
-    /// <summary>Calls back at every change of a stat, until this summon is destroyed. The hero's stats outlive the battle.</summary>
-    protected void Watch(StatMod stat, Action changed)
-    {
-        EventHandler handler = (_, _) => changed();
-        stat.ChangedEvent += handler;
-        watched.Add((stat, handler));
-    }
+    /// <summary>Calls back at every change of a stat, until this summon is destroyed.</summary>
+    protected void Watch(StatMod stat, Action changed) => stat.ChangedEvent.Add(changed, this);
 
     protected override void OnFirstFrame()
     {
         if (dontParent)
             Node.SetParent(null);
         Init();
-    }
-
-    protected override void OnDestroy()
-    {
-        foreach (var (stat, handler) in watched)
-            stat.ChangedEvent -= handler;
     }
 }

@@ -3,8 +3,6 @@ namespace kwb;
 /// <summary>An aura whose size and damage follow the hero's stats.</summary>
 public abstract class StatAuraProjectile : AuraProjectile
 {
-    private StatsHolder? watched;
-
     /// <summary>The numbers of its skill record; null while it has none.</summary>
     protected abstract (int Id, float Size, float Damage, float Interval)? Record { get; }
 
@@ -15,13 +13,13 @@ public abstract class StatAuraProjectile : AuraProjectile
             )
             : null;
 
-    protected void RefreshSize(object? stat = null, EventArgs? change = null)
+    protected void RefreshSize()
     {
         if (CurrentSize is { } current)
             Node.LocalScale = new Vector2(current);
     }
 
-    protected void RefreshDamage(object? stat = null, EventArgs? change = null)
+    protected void RefreshDamage()
     {
         if (Record is { } record)
             _persistentHarm.SetValue(
@@ -35,17 +33,8 @@ public abstract class StatAuraProjectile : AuraProjectile
 
     protected override void OnFirstFrame()
     {
-        watched = Battlefield.Hero.stats;
-        watched[StatType.ProjectileSize].ChangedEvent += RefreshSize;
-        watched[StatType.BulletDamage].ChangedEvent += RefreshDamage;
-    }
-
-    // The hero's stats outlive the battle.
-    protected override void OnDestroy()
-    {
-        if (watched is null)
-            return;
-        watched[StatType.ProjectileSize].ChangedEvent -= RefreshSize;
-        watched[StatType.BulletDamage].ChangedEvent -= RefreshDamage;
+        var stats = Battlefield.Hero.stats;
+        stats[StatType.ProjectileSize].ChangedEvent.Add(RefreshSize);
+        stats[StatType.BulletDamage].ChangedEvent.Add(RefreshDamage);
     }
 }
