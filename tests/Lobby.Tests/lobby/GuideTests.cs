@@ -213,6 +213,32 @@ public class GuideTests : DrivenGame
         void Open(int tab) => Press(Lobby.bottomTabGroup.GetBottomTabByIndex(tab)._button);
     }
 
+    /// <summary>About then the morning's cards come, which stop the game's clock.</summary>
+    [Theory]
+    [InlineData(2, BottomTabGroup.Shop, 0.3f)]
+    [InlineData(2, BottomTabGroup.Buildings, 0.6f)]
+    [InlineData(3, BottomTabGroup.Talents, 0.6f)]
+    public void ATabOpenedAtDaybreakLeavesNothingStuck(int chapter, int tab, float secondsAfterCollecting)
+    {
+        Arrive(StageIds.First + chapter - 1);
+        var bot = new Bot(this);
+        bot.PlayUntil(() => Bot.CanTap(Battle.startWaveButton));
+        StartNight();
+        Level.EndCurrentWave();
+        RunUntil(() => UIUtils.SharedInstance.isPopupActive<WinWavePopup>());
+        RunFor(2);
+        Tap("Collect");
+        RunFor(secondsAfterCollecting);
+        var at = Lobby.bottomTabGroup.GetBottomTabByIndex(tab)._button.Box.ScreenBounds.Center;
+        Drag(at, at, 0);
+        RunFor(2);
+        Assert.False(Lobby.BlockPanel.active);
+        if (Lobby.bottomTabGroup.IsTownCovered)
+            Assert.Equal((false, 1), (Battle.IsChoosingTownMod, Clock.Scale));
+        AssertEveryGuideLeadsBackToTheTown();
+        bot.PlayUntil(() => Level.nightMode);
+    }
+
     [Theory]
     [InlineData(BottomTabGroup.Shop, GameFeatureUnlock.UNLOCK_SHOP)]
     [InlineData(BottomTabGroup.Buildings, GameFeatureUnlock.UNLOCK_BUILDING_EQUIPMENT)]

@@ -5,7 +5,9 @@ namespace kwb.Tutorials;
 // Where each step of a guide points.
 public sealed partial class TutorialManager
 {
-    /// <summary>Seconds that a screen is given to settle before the hand comes.</summary>
+    // Real seconds: whatever stops the battle's clock meanwhile must not hold the input back for good.
+
+    /// <summary>Those that a screen is given to settle before the hand comes.</summary>
     private const float Settle = 0.1f;
     private const float InputBlockSeconds = 0.25f;
 
@@ -19,7 +21,7 @@ public sealed partial class TutorialManager
             return;
         }
         Lobby.BlockPanel.Show();
-        this.StartDelayMethod(InputBlockSeconds, Lobby.BlockPanel.Hide);
+        this.StartDelayMethodRealTime(InputBlockSeconds, Lobby.BlockPanel.Hide);
         Run(Guide(step, nextStepCB));
     }
 
@@ -42,7 +44,7 @@ public sealed partial class TutorialManager
 
     private static IEnumerator<Wait> Guide(TutorialStep step, Action? next)
     {
-        yield return Wait.Seconds(Settle);
+        yield return Wait.RealSeconds(Settle);
         HalvoTracking.Instance.Track_Client_Tutorial($"{step}");
         SetScrolling(Lobby.talentPanel, step != TargetEvolveItem);
         SetScrolling(Lobby.shopPanel, step is not (TargetShopCrate or TargetShopBuildingCrate));
@@ -64,7 +66,7 @@ public sealed partial class TutorialManager
                 or TargetServerLaunchChallengeButton
                 or TargetServerLaunchChallengeReward
         )
-            yield return Wait.Seconds(Settle);
+            yield return Wait.RealSeconds(Settle);
 
         if (TabOf(step) is { } index)
         {

@@ -149,7 +149,7 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
     private IEnumerator<Wait> GoOnAfterPrizes()
     {
         var popups = UIUtils.SharedInstance;
-        do yield return Wait.Seconds(0.1f);
+        do yield return Wait.RealSeconds(0.1f);
         while (
             popups.isPopupActive<ShowRewardItemsPanel>()
             || popups.isPopupActive<ShopOpenPackPanel>()
@@ -190,7 +190,7 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
     {
         var callback = onEndUnlockFeatureCallback;
         onEndUnlockFeatureCallback = null;
-        callback?.Invoke();
+        Loop.Guard(callback, "After the new features");
     }
 
     [Template("Managers/TutorialManager")]

@@ -106,7 +106,7 @@ public sealed class BottomTab : Component
         IsActive = true;
         callback?.Invoke(this);
         selectEvent.Invoke();
-        this.StartDelayMethod(SwitchSeconds, AfterSelection);
+        this.StartDelayMethodRealTime(SwitchSeconds, AfterSelection);
     }
 
     public void UnSelect()

@@ -62,6 +62,8 @@ public sealed partial class LevelUpUI : Component
     private bool isKnown,
         isWordDue;
 
+    private bool wasTownCovered;
+
     /// <summary>The cards that lay open when the battle was left, for the choice that opens it again.</summary>
     private List<int> cardsLeftOpen = [];
 
@@ -78,6 +80,8 @@ public sealed partial class LevelUpUI : Component
 
     /// <summary>The morning's cards are about to be offered.</summary>
     public bool IsDayChoiceComing { get; private set; }
+
+    private static bool IsTownCovered => Lobby is { bottomTabGroup.IsTownCovered: true };
 
     public void RefreshLevelInfo()
     {
@@ -116,7 +120,7 @@ public sealed partial class LevelUpUI : Component
         BeginChoice();
         levelProgress.Fill = 1;
         ShowFlare(true);
-        Alarm.After(FlareTime, EnterSelectMod, realTime: true);
+        OpenAfter(FlareTime, EnterSelectMod);
     }
 
     /// <summary>Does nothing: the night's choices come with the hero's levels.</summary>
@@ -131,7 +135,7 @@ public sealed partial class LevelUpUI : Component
             owedMods++;
         IsDayChoiceComing = IsAnyOwed;
         if (IsDayChoiceComing)
-            Alarm.After(DayChoiceDelay, OfferDayChoice, realTime: true);
+            OpenAfter(DayChoiceDelay, OfferDayChoice);
     }
 
     /// <summary>Opens the next choice. A level's town mod comes before its skill.</summary>
@@ -254,6 +258,15 @@ public sealed partial class LevelUpUI : Component
     {
         barGroup.Alpha = isKnown && Town.Game.hud.Node.IsActive ? 1 : 0;
         barGroup.BlocksPointer = isKnown;
+        // The tabs' screens need the clock.
+        if (isLevelUp && IsTownCovered != wasTownCovered)
+        {
+            if (IsTownCovered)
+                PauseController.SharedInstance.Release(this);
+            else
+                PauseController.SharedInstance.Hold(this);
+        }
+        wasTownCovered = IsTownCovered;
         var wasSeen = curtain.Alpha > 0;
         if (!townModMenuPanel.IsActive)
             curtain.Alpha = 1;
@@ -261,7 +274,7 @@ public sealed partial class LevelUpUI : Component
             Town.Game.pauseMenu.active
             || Town.Game.npcTutorialPanel.Node.IsActive
             || UIUtils.SharedInstance.isPopupActive<WinWavePopup>()
-            || Lobby is { bottomTabGroup.IsTownCovered: true }
+            || IsTownCovered
         )
             curtain.Alpha = 0;
         else
@@ -323,6 +336,20 @@ public sealed partial class LevelUpUI : Component
             }
         );
 
+    /// <summary>Opens a choice once its time has come and no tab lies over the town.</summary>
+    private void OpenAfter(float seconds, Action open) =>
+        Alarm.After(
+            seconds,
+            () =>
+            {
+                if (IsTownCovered)
+                    OpenAfter(0, open);
+                else
+                    open();
+            },
+            realTime: true
+        );
+
     private void OfferDayChoice()
     {
         IsDayChoiceComing = false;
@@ -339,7 +366,8 @@ public sealed partial class LevelUpUI : Component
     {
         isLevelUp = true;
         RefreshLevelInfo();
-        PauseController.SharedInstance.Hold(this);
+        if (!IsTownCovered)
+            PauseController.SharedInstance.Hold(this);
         AudioManager.Instance.SetLowPassFilter(true);
     }
 
