@@ -65,6 +65,19 @@ public sealed class PointerTests : WidgetTest
         Assert.Equal(4, clicks);
     }
 
+    /// <summary>The hand had not quite come to rest before the first click.</summary>
+    [Fact]
+    public void A_double_click_that_trembles_presses_nothing_that_its_first_click_has_opened()
+    {
+        var first = ButtonIn(Screen);
+        first.Clicked.Add(() => ButtonIn(Screen));
+        Input.FeedPointer(new(-60, 0), down: false);
+        RunFor(0.2f);
+        Tap(-24, 0);
+        Tap(-16, 0);
+        Assert.Equal(1, clicks);
+    }
+
     [Fact]
     public void A_control_takes_a_new_currency_only_once_the_taps_have_paused()
     {

@@ -53,6 +53,25 @@ public class WorldMapTests : DrivenGame
         Assert.Equal(2, Claims);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void ASecondTapWhileAChestOpensLeavesNoBubbleUnderItsRewards(int place)
+    {
+        StartBattle();
+        Tap("chestBtn");
+        RunFor(0.5f);
+        Lobby.worldMapPanel.scrollRect.NormalizedY = 0;
+        RunFor(0.5f);
+        foreach (var chest in (int[])[0, place])
+        {
+            Tap(Scene.FindAll<ItemRewardChapterRow>()[^1].listChestRewardItem[chest].chestBtn.Box.ScreenBounds.Center);
+            RunFor(0.1f);
+        }
+        RunUntil(() => Lobby.showRewardItemsPanel.active, 3);
+        Assert.False(Lobby.worldMapPanel.blockRewards.Node.IsActive);
+    }
+
     [Fact]
     public void WhoQuitsAtTheQuestionOfTravelFindsHisTownAgain()
     {

@@ -51,6 +51,23 @@ public class ShopTests : DrivenGame
         Assert.True(Pack(Shop._gemPack, 3)._button.IsReachable);
     }
 
+    /// <summary>The hand is still on its way as it clicks, and trembles. The rewards come just before its second click.</summary>
+    [Fact]
+    public void ADoubleClickOnAPriceLeavesTheRewardsInView()
+    {
+        OpenShop(gems: 500);
+        var price = Offer("supplies").Box.ScreenBounds.Center;
+        Input.FeedPointer(price - new Vector2(60, 0), down: false);
+        RunFor(0.3f);
+        Http.Lag = static _ => 0.06f;
+        foreach (var x in (float[])[-24, -16])
+        {
+            Input.Tap(price + new Vector2(x, 0));
+            RunFor(0.17f);
+        }
+        Assert.True(ShowsRewards);
+    }
+
     [Fact]
     public void OnlyAPriceWithinReachIsGreenAndThatFollowsEachBuy()
     {

@@ -166,6 +166,8 @@ public static class Pointer
         }
         lastCost = control?.Cost ?? lastCost;
         pressed = PressTarget(under);
+        // A double click is one place, though the pointer may have been about to leave the one where it rested before.
+        (restingAt, restingOn) = (e.Position, pressed);
         clickCount = pressed == lastPressed && Clock.RealTime - pressTime < RepeatTime ? clickCount + 1 : 1;
         (lastPressed, pressTime) = (pressed, Clock.RealTime);
         Tell<IPressListener, PointerEvent>(

@@ -63,7 +63,7 @@ public sealed class LevelUpPanel : Panel
             )
         );
 
-    /// <summary>Due as the next scene opens, or when the town is next in view; on a new chapter's first day it waits.</summary>
+    /// <summary>Due as the next scene opens, before a new chapter is announced, or when the town is next in view.</summary>
     [LobbySetUp]
     private static void AwaitNextLevel(TitleScreenController lobby) =>
         lobby.popupQueue.Enqueue(PopupTurn.LevelUp, () => lobby.levelUpPanel.Show(), when: () => IsDue);

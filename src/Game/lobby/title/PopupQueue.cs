@@ -79,11 +79,7 @@ public sealed class PopupQueue : Component
     /// <summary>It is due, and does not keep a player from his new town.</summary>
     private bool HasTurn(Entry entry) =>
         entry.IsDue
-        && (
-            newsWave == 0
-            || entry.Turn is PopupTurn.Chapter or PopupTurn.Features or PopupTurn.Loadout
-            || LevelManager.Current?.currentWave > newsWave
-        );
+        && (newsWave == 0 || entry.Turn <= PopupTurn.Loadout || LevelManager.Current?.currentWave > newsWave);
 
     /// <summary>Asked every frame, hence without a callback.</summary>
     private Entry? FindNext()

@@ -125,6 +125,11 @@ public sealed class ShowRewardItemsPanel : Panel
 
     private void Open(List<BaseRewardData> lines, Action<BasicItem, BaseRewardData> fill)
     {
+        // A bubble that a tap has opened meanwhile would stay beneath.
+        Scene
+            .FindAll<IPassing>()
+            .FindAll(static passing => passing is not Panel)
+            .ForEach(static bubble => bubble.Close());
         AudioManager.Instance.PlaySound(SoundName.Show_Reward);
         _rewardCount = lines.Count;
         // No more columns than icons, so that a short row is centred.

@@ -36,9 +36,9 @@ public sealed class ChestItemRewardChapterRow : Component
 
     public void ClickChestRow()
     {
-        if (infoRewardMilestone.status == ChestStatus.Claimed)
+        if (infoRewardMilestone.status == ChestStatus.Claimed || click)
             return;
-        if (!notiChest.IsOn || click || Map.IsClaiming)
+        if (!notiChest.IsOn || Map.IsClaiming)
         {
             var screen = Node.GetInParents<Panel>()!;
             screen.Node.GetInChildren<BlockRewards>(includeInactive: true)!.OnShow(infoRewardMilestone.info, Position);
