@@ -144,8 +144,11 @@ public sealed class Window : IDisposable
         using var audio = AudioDevice.TryOpen();
         using var screen = new WakefulScreen();
         overture?.End();
-        // The system has since said which size it gave the window, and the first frame is drawn for that.
-        Raylib.PollInputEvents();
+        // The system has since said which size it gave the window, but goes on with the old surface for one more picture: an
+        // empty one.
+        Raylib.BeginDrawing();
+        Raylib.ClearBackground(Raylib_cs.Color.Black);
+        Raylib.EndDrawing();
         double frameBegan = Raylib.GetTime();
         while (!Raylib.WindowShouldClose() && !Loop.QuitRequested)
         {
