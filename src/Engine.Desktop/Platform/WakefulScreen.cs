@@ -52,12 +52,11 @@ internal sealed class WakefulScreen : IDisposable
     private static Action HoldOnMac()
     {
         const uint On = 255;
-        IOPMAssertionCreateWithName(
-            MacText.Create("PreventUserIdleDisplaySleep"),
-            On,
-            MacText.Create(Reason),
-            out uint assertion
-        );
+        nint kind = MacText.Create("PreventUserIdleDisplaySleep"),
+            reason = MacText.Create(Reason);
+        IOPMAssertionCreateWithName(kind, On, reason, out uint assertion);
+        MacText.CFRelease(kind);
+        MacText.CFRelease(reason);
         return () => IOPMAssertionRelease(assertion);
     }
 
@@ -74,19 +73,15 @@ internal sealed class WakefulScreen : IDisposable
         if (bus == 0)
             return null;
         dbus_connection_set_exit_on_disconnect(bus, 0);
-        nint service = Text("org.freedesktop.ScreenSaver");
-        nint call = dbus_message_new_method_call(
-            service,
-            Text("/org/freedesktop/ScreenSaver"),
-            service,
-            Text("Inhibit")
-        );
+        const string Service = "org.freedesktop.ScreenSaver";
+        nint call = dbus_message_new_method_call(Service, "/org/freedesktop/ScreenSaver", Service, "Inhibit");
         byte* iterator = stackalloc byte[RoomForIterator];
         dbus_message_iter_init_append(call, iterator);
         foreach (string argument in new[] { "Duskmere", Reason })
         {
-            nint text = Text(argument);
+            nint text = Marshal.StringToCoTaskMemUTF8(argument);
             dbus_message_iter_append_basic(iterator, 's', &text);
+            Marshal.FreeCoTaskMem(text);
         }
         dbus_connection_send(bus, call, 0);
         dbus_connection_flush(bus);
@@ -96,9 +91,6 @@ internal sealed class WakefulScreen : IDisposable
             dbus_connection_close(bus);
             dbus_connection_unref(bus);
         };
-
-        // A few bytes at each return to the window, and never given back.
-        static nint Text(string text) => Marshal.StringToCoTaskMemUTF8(text);
     }
 
     [DllImport("kernel32")]
@@ -121,7 +113,12 @@ internal sealed class WakefulScreen : IDisposable
     private static extern void dbus_connection_set_exit_on_disconnect(nint connection, int exits);
 
     [DllImport(BusLibrary)]
-    private static extern nint dbus_message_new_method_call(nint service, nint path, nint type, nint method);
+    private static extern nint dbus_message_new_method_call(
+        [MarshalAs(UnmanagedType.LPUTF8Str)] string service,
+        [MarshalAs(UnmanagedType.LPUTF8Str)] string path,
+        [MarshalAs(UnmanagedType.LPUTF8Str)] string type,
+        [MarshalAs(UnmanagedType.LPUTF8Str)] string method
+    );
 
     [DllImport(BusLibrary)]
     private static extern unsafe void dbus_message_iter_init_append(nint message, byte* iterator);
