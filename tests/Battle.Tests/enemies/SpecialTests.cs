@@ -62,7 +62,7 @@ public class SpecialTests : EnemyTest
     public void AHandlerWaitsForItsCoolDownAndATwoPhaseBossChangesSkillAtHalfHealth()
     {
         var handler = new AISkillHandler(enemy, [Ring(2), Ring(5)]);
-        (enemy.id, enemy.skill_range) = (EnemyIds.TwoPhaseBoss, 10);
+        (enemy.id, enemy.skill_range) = (AISkillHandler.TwoPhaseBoss, 10);
         foreach (var (health, shots) in new[] { (Sturdy, 2), (Sturdy / 2, 5) })
         {
             enemy.enemyHealth.HP = health;

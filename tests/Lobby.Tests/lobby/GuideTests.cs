@@ -71,6 +71,30 @@ public class GuideTests : DrivenGame
         }
     }
 
+    /// <summary>It has paid energy and gems, which are good for something now.</summary>
+    [Fact]
+    public void ANewChaptersFirstMorningTellsOfEachLevelAsItComes()
+    {
+        PlayerDataPrefabs.levelPlayer = 2;
+        Arrive(SecondStage, player => player.Level = 3);
+        AssertTold(3);
+        Assert.Equal((0, true), (Level.currentWave, Lobby.newFeaturePopup.active));
+
+        new Bot(this).PlayUntil(() => Bot.CanTap(Battle.startWaveButton));
+        Server.EditPlayer(player => player.Level = 4);
+        Protocol_Set.Protocol_GetProfile_Request(GameDataManager.LoginData.token, GameDataManager.ReloadLoginData);
+        AssertTold(4);
+        Assert.Equal((1, false), (Level.currentWave, Level.nightMode));
+
+        void AssertTold(int level)
+        {
+            RunUntil(() => UIUtils.SharedInstance?.isPopupActive<LevelUpPanel>() == true, 10);
+            RunFor(1);
+            Assert.Equal($"{level}", Lobby.levelUpPanel.levelText.Text);
+            Press(Lobby.levelUpPanel.closeButton!);
+        }
+    }
+
     [Fact]
     public void AGuideClosesTheChapterListThatWouldCoverItsTarget()
     {
@@ -250,6 +274,53 @@ public class GuideTests : DrivenGame
         RunUntil(() => Lobby.uiTutorial.active);
         RunFor(1);
         Assert.Equal(GameFeatureStatus.UNLOCK, Server.ReadPlayer().Features[feature]);
+        AssertEveryGuideLeadsBackToTheTown();
+    }
+
+    [Fact]
+    public void GuidesCanBeFollowedByTheGamepadAlone()
+    {
+        Arrive(SecondStage);
+        TakeUpGamepad();
+        AssertEveryGuideLeadsBackToTheTown();
+    }
+
+    /// <summary>The keys can walk the hero into the night from behind a tab.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.2f)]
+    [InlineData(3)]
+    public void AGuideThatTheNightCutsOffComesBackInTheMorning(float after)
+    {
+        Arrive(SecondStage);
+        new Bot(this).PlayUntil(() => Bot.CanTap(Battle.startWaveButton));
+        var at = Lobby.bottomTabGroup.GetBottomTabByIndex(BottomTabGroup.Shop)._button.Box.ScreenBounds.Center;
+        Drag(at, at, 0);
+        RunFor(after);
+        StartNight();
+        RunFor(2);
+        Assert.False(Lobby.uiTutorial.active || Lobby.newFeaturePopup.active);
+        SkipToDawn();
+        RunFor(3);
+        AssertEveryGuideLeadsBackToTheTown();
+    }
+
+    [Theory]
+    [InlineData(0.05f)]
+    [InlineData(0.5f)]
+    [InlineData(2)]
+    public void AGuideThatANewLanguageCutsOffBeginsAgain(float after)
+    {
+        Arrive(SecondStage);
+        new Bot(this).PlayUntil(() => Bot.CanTap(Battle.startWaveButton));
+        var left = Battle;
+        var at = Lobby.bottomTabGroup.GetBottomTabByIndex(BottomTabGroup.Shop)._button.Box.ScreenBounds.Center;
+        Drag(at, at, 0);
+        RunFor(after);
+        LOCHelper.UseTexts(PackagedTexts.TableOf("de"));
+        Lobby.PostNotification(ButtonLanguageElement.ChangeLangue);
+        RunUntil(() => left.IsDestroyed, 10);
+        AwaitFirstDay();
         AssertEveryGuideLeadsBackToTheTown();
     }
 

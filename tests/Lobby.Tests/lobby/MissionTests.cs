@@ -206,7 +206,7 @@ public class MissionTests : DrivenGame
     public void TheLaunchGuideHoldsTheListStillUntilItsClaim()
     {
         StartBattle(FifthStage);
-        FeatureGuides.Run(GameFeatureUnlock.UNLOCK_SERVERLAUNCH, null);
+        LaterGuides.Run(GameFeatureUnlock.UNLOCK_SERVERLAUNCH, null);
         RunFor(1);
         Open(Home.serverLaunchChallengeBtn);
         var launch = Lobby.eventMilestonePopup;

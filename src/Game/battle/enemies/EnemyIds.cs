@@ -22,9 +22,6 @@ public static class EnemyIds
     /// <summary>Appears at the map's first special spawn point, and takes its time about it.</summary>
     public const int AppearingBoss = 1230027;
 
-    /// <summary>Changes skill at half health, under an <see cref="AISkillHandler"/>.</summary>
-    public const int TwoPhaseBoss = 1230029;
-
     /// <summary>Waits a cool-down before its first skill.</summary>
     public const int LateStartBoss = 1230033;
 

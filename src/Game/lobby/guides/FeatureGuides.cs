@@ -7,12 +7,14 @@ namespace kwb.Tutorials;
 public static class FeatureGuides
 {
     /// <summary>One link of a guide. It calls the action that it is given to go on.</summary>
-    private delegate void Link(Action next);
+    internal delegate void Link(Action next);
 
     /// <summary>Runs the feature's guide, if it has one, and then calls back.</summary>
-    public static void Run(GameFeatureUnlock feature, Action? done)
+    public static void Run(GameFeatureUnlock feature, Action? done) => Run(LinksOf(feature), done);
+
+    internal static void Run(Link[] links, Action? done)
     {
-        if (LinksOf(feature) is not { Length: > 0 } links)
+        if (links is [])
         {
             done?.Invoke();
             return;
@@ -44,20 +46,6 @@ public static class FeatureGuides
                 Funnel("tut_gacha_c2_w1"),
                 MarkShown(feature),
             ],
-            UNLOCK_EQUIPMENT =>
-            [
-                Step(TargetEquipmentTab),
-                Step(TargetEquipmentEquipment),
-                If(
-                    () => EquipmentDataHelper.listBasicItems.Exists(item => item.equipmentType == EquipmentType.Weapon),
-                    Step(TargetFirstEquipment),
-                    Step(TargetEquipmentEquip)
-                ),
-            ],
-            UNLOCK_SERVERLAUNCH => [Step(TargetServerLaunchChallengeButton), Step(TargetServerLaunchChallengeReward)],
-            UNLOCK_PATROL => [Step(TargetPatrol), Pause(0.2f), Step(TargetPatrolClaim)],
-            UNLOCK_DAILYEVENT => [Step(TargetModeChallenge), Pause(0.3f), Step(TargetModeDailyEvent)],
-            UNLOCK_BUILDING_SHOP => [Step(TargetShopTab), Step(TargetShopBuilding), Step(TargetShopBuildingCrate)],
             UNLOCK_BUILDING_EQUIPMENT =>
             [
                 Step(TargetEquipmentTab),
@@ -70,31 +58,14 @@ public static class FeatureGuides
                 ),
                 MarkShown(feature),
             ],
-            UNLOCK_MOUNT =>
-            [
-                Step(TargetEquipmentTab),
-                Report("TutorialMount2"),
-                Step(TargetMountButton),
-                Report("TutorialMount3"),
-            ],
-            UNLOCK_SIDEKICK => [Step(TargetEquipmentTab), Step(TutorialSidekick1)],
-            UNLOCK_HIDDEN_TREASURE =>
-            [
-                Step(HiddenTreasure1),
-                Step(HiddenTreasure2),
-                Step(HiddenTreasure3),
-                Report(nameof(HiddenTreasure3)),
-            ],
             _ => [],
         };
 
     private static Link Chain(Link[] links) => links.Aggregate((first, second) => next => first(() => second(next)));
 
-    private static Link Step(TutorialStep step) => next => TutorialManager.Instance.OnTutorialStep(step, next);
+    internal static Link Step(TutorialStep step) => next => TutorialManager.Instance.OnTutorialStep(step, next);
 
-    private static Link Pause(float seconds) => next => TutorialManager.Instance.StartDelayMethod(seconds, next);
-
-    private static Link If(Func<bool> holds, params Link[] links) =>
+    internal static Link If(Func<bool> holds, params Link[] links) =>
         next =>
         {
             if (holds())
@@ -103,11 +74,9 @@ public static class FeatureGuides
                 next();
         };
 
-    private static Link Do(Action action) => next => (action + next)();
+    internal static Link Do(Action action) => next => (action + next)();
 
     private static Link Funnel(string name) => Do(() => HalvoTracking.Instance.Track_Funnel_Custom(name));
-
-    private static Link Report(string name) => Do(() => HalvoTracking.Instance.Track_Client_Tutorial(name));
 
     private static Link MarkShown(GameFeatureUnlock feature) =>
         Do(() => GameDataManager.UnlockAndShowedFeature(feature));

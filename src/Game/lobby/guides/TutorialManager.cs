@@ -55,7 +55,7 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
         queueUnlocks.Clear();
         foreach (var feature in profile.gameFeatureList.Where(entry => entry.featureStatus == GameFeatureStatus.UNLOCK))
         {
-            if (HasGuide(feature))
+            if (IsAnnounced(feature))
                 queueUnlocks.Add(feature);
             else
                 feature.featureStatus = GameFeatureStatus.UNLOCK_SHOWED;
@@ -93,7 +93,22 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
         FeatureGuides.Run(feature, () => Run(GoOnAfterPrizes()));
     }
 
-    /// <summary>Drops whatever an earlier scene left unfinished.</summary>
+    /// <summary>The night has begun behind an announcement or a guide, which comes again in the morning.</summary>
+    public void BreakOff()
+    {
+        if (!IsAnnouncing || UIUtils.SharedInstance.isPopupActive<RatePopup>())
+            return;
+        StopAllRoutines();
+        Lobby.BlockPanel.Hide();
+        Lobby.newFeaturePopup.closeCallback = null;
+        Lobby.newFeaturePopup.Hide();
+        Lobby.uiTutorial.Drop();
+        HideTutorial();
+        IsAnnouncing = false;
+        OnCheckUnlockFeature();
+    }
+
+    /// <summary>Drops whatever the scene leaves unfinished.</summary>
     public void Forget()
     {
         StopAllRoutines();
@@ -122,7 +137,7 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
             Lobby.newFeaturePopup.ShowFeatureUnlock(feature.featureName, () => Run(GoOnAfterPrizes()));
     }
 
-    private static bool HasGuide(GameFeature feature) =>
+    private static bool IsAnnounced(GameFeature feature) =>
         feature.featureName
             is nameof(UNLOCK_EVOLVE)
                 or nameof(UNLOCK_SHOP)

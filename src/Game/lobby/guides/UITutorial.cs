@@ -54,6 +54,9 @@ public sealed class UITutorial : Panel
         (step ?? Hide)();
     }
 
+    /// <summary>Forgets what was to come next.</summary>
+    public void Drop() => nextStepCallback = null;
+
     /// <summary>Skips what is left of the guide.</summary>
     public void Close()
     {

@@ -77,6 +77,7 @@ public sealed partial class TitleScreenController : StateMachine
         // The keys can walk the hero into the night from behind another tab, or from a list whose choice of a chapter
         // would have the night reported for it.
         bottomTabGroup.SelectBottom(BottomTabGroup.Home);
+        TutorialManager.Instance.BreakOff();
         rootTitleScreen.Hide();
         ShowBattleControls();
     }
@@ -122,7 +123,6 @@ public sealed partial class TitleScreenController : StateMachine
         this.AddObserver(OnChangeLanguea, ButtonLanguageElement.ChangeLangue);
         Clock.Scale = 1;
         lastTimeWake = Clock.LocalNow;
-        TutorialManager.Instance.Forget();
     }
 
     protected override void OnFirstFrame()
@@ -152,7 +152,11 @@ public sealed partial class TitleScreenController : StateMachine
         }
     }
 
-    protected override void OnDestroy() => this.RemoveObserver(OnChangeLanguea, ButtonLanguageElement.ChangeLangue);
+    protected override void OnDestroy()
+    {
+        this.RemoveObserver(OnChangeLanguea, ButtonLanguageElement.ChangeLangue);
+        Scene.Sole<TutorialManager>()?.Forget();
+    }
 
     private void ShowBattleControls()
     {
