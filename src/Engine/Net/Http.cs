@@ -44,7 +44,7 @@ public static class Http
         Uri.TryCreate(url, UriKind.Absolute, out address)
         && (address.Scheme == "https" || (address.Scheme == "http" && address.IsLoopback));
 
-    internal static void Report(HttpCall call) => Ended?.Invoke(call);
+    internal static void Report(HttpCall call) => Loop.Guard(() => Ended?.Invoke(call), "The end of a request");
 
     internal static void AfterLag(HttpCall call, Action next)
     {

@@ -277,12 +277,48 @@ public class GuideTests : DrivenGame
         AssertEveryGuideLeadsBackToTheTown();
     }
 
+    /// <summary>The night's last orbs may bring it after dawn.</summary>
+    [Theory]
+    [InlineData(0.3f)]
+    [InlineData(-0.3f)]
+    public void ALevelsCardsWaitForThePlayerToComeBackToTheTown(float tabAfterLevel)
+    {
+        StartBattle();
+        if (tabAfterLevel > 0)
+            Battle.levelUpUI.OnLevelUp();
+        RunFor(MathF.Abs(tabAfterLevel));
+        SelectTab(BottomTabGroup.Shop);
+        if (tabAfterLevel < 0)
+            Battle.levelUpUI.OnLevelUp();
+        RunFor(2);
+        Assert.Equal((false, 1), (Battle.IsChoosingTownMod, Clock.Scale));
+
+        SelectTab(BottomTabGroup.Home);
+        RunFor(1);
+        Assert.Equal((true, 0), (Battle.IsChoosingTownMod, Clock.Scale));
+    }
+
     [Fact]
     public void GuidesCanBeFollowedByTheGamepadAlone()
     {
         Arrive(SecondStage);
         TakeUpGamepad();
         AssertEveryGuideLeadsBackToTheTown();
+    }
+
+    [Fact]
+    public void AGuideCanBeFollowedWithTheEnterKeyAlone()
+    {
+        Arrive(SecondStage);
+        new Bot(this).PlayUntil(() => Bot.CanTap(Battle.startWaveButton));
+        Press(Lobby.bottomTabGroup.GetBottomTabByIndex(BottomTabGroup.Shop)._button);
+        for (var presses = 0; presses < 20 && TutorialManager.Instance.IsAnnouncing; presses++)
+        {
+            RunFor(2);
+            Hold(Key.Enter, 0);
+        }
+        Assert.Equal(GameFeatureStatus.UNLOCK_SHOWED, Server.ReadPlayer().Features[GameFeatureUnlock.UNLOCK_SHOP]);
+        Assert.False(TutorialManager.Instance.IsAnnouncing);
     }
 
     /// <summary>The keys can walk the hero into the night from behind a tab.</summary>

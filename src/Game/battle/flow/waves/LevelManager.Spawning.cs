@@ -88,7 +88,7 @@ public sealed partial class LevelManager
             }
             yield return Wait.Seconds(wait);
             if (sent == 0 && EnemyOf(row) is var kind and not NoEnemy)
-                Game.enemyInfoUI.AddEnemyToQueuShow(kind);
+                Loop.Guard(() => Game.enemyInfoUI.AddEnemyToQueuShow(kind), "An enemy's introduction");
             var room = GameDataManager.MAX_MOB_IN_BATTLE - Spawner.CountAllActiveMob();
             for (var left = Math.Min(Math.Min(batch, total - sent), room); left > 0; left--)
             {
