@@ -39,14 +39,17 @@ public class ChestSourceTests : DrivenGame
     [InlineData(EnemyType.Boss, false, 1, ChestDropType.Gold)]
     [InlineData(EnemyType.Boss, true, 0, ChestDropType.Gold)]
     [InlineData(EnemyType.Elite, false, 0, ChestDropType.Silver)]
+    [InlineData(EnemyType.Boss, false, 1, null, PlayMode.Trials)]
     public void The_great_leave_a_chest_for_the_yard_and_a_boss_one_of_skills_unless_it_is_too_late(
         EnemyType type,
         bool isLastNight,
         int skillChests,
-        ChestDropType forTheYard
+        ChestDropType? forTheYard,
+        PlayMode mode = PlayMode.Normal
     )
     {
         StartQuietNight(StageIds.OfChapter(4));
+        GameDataManager.Instance.playMode = mode;
         Level.totalWave = Level.currentWave + (isLastNight ? 0 : 1);
         var id =
             type == EnemyType.Boss
@@ -55,6 +58,6 @@ public class ChestSourceTests : DrivenGame
         SpawnEnemy(new Vector2(0, 28), id).GetHealth().AutoKill(Hero);
         RunFor(1);
         Assert.Equal(skillChests, Scene.FindAll<SkillChest>().Count);
-        Assert.Equal(forTheYard, Assert.Single(Scene.FindAll<ChestDropPickup>()).chestType);
+        Assert.Equal(forTheYard, Scene.FindAll<ChestDropPickup>().SingleOrDefault()?.chestType);
     }
 }

@@ -69,17 +69,28 @@ public static class EnemyDrops
         return gold;
     }
 
-    /// <summary>In the campaign an elite leaves a silver chest and a boss a gold one, for the keep's yard.</summary>
     private static void SpawnChests(AIComponent unit)
     {
-        if (unit.enemyType == EnemyType.Mob || !GameDataManager.IsCampaign)
+        if (unit.enemyType == EnemyType.Mob)
             return;
-        if (unit.enemyType == EnemyType.Boss)
-            ChestDropController.Instance.AddGoldChest(unit.Position + YardChestOffset);
-        else
-            ChestDropController.Instance.AddSilverChest(unit.Position + YardChestOffset);
-        if (Roll(ItemIds.SkillChest, unit.id) is not null && SkillDraw.HasWork)
+        if (GameDataManager.IsCampaign)
+            SpawnYardChest(unit);
+        if (
+            ChestDropController.HasSkillChests
+            && Roll(ItemIds.SkillChest, unit.id) is not null
+            && SkillDraw.HasWork
+        )
             unit.Node.Require<SpawnFromObjectPool>().SpawnSkillChest();
+    }
+
+    /// <summary>An elite leaves a silver chest and a boss a gold one, for the keep's yard.</summary>
+    private static void SpawnYardChest(AIComponent unit)
+    {
+        var place = unit.Position + YardChestOffset;
+        if (unit.enemyType == EnemyType.Boss)
+            ChestDropController.Instance.AddGoldChest(place);
+        else
+            ChestDropController.Instance.AddSilverChest(place);
     }
 
     /// <summary>The amount, if the item drops from the wave's first row (that spawns this enemy, when one is given).</summary>

@@ -32,11 +32,11 @@ public sealed class SpawnFromObjectPool : Component
 
     public void SpawnSkillChest() => ChestDropController.Instance.AddSkillChest(Position);
 
-    /// <summary>Not in the first chapters or the other modes, nor on a last night, when its skills would come too late.</summary>
+    /// <summary>Not in the first chapters, nor on a last night, when its skills would come too late.</summary>
     public void DropBossChest()
     {
         if (
-            GameDataManager.IsCampaign
+            ChestDropController.HasSkillChests
             && StageIds.ChapterOf(SelectedMap.Stage.stageID) >= FirstChestChapter
             && LevelManager.Current is { IsLastWave: false }
             && !GameTimer.SharedInstance.IsAtLimit

@@ -21,6 +21,9 @@ public class ChestDropController : Component
     /// <summary>Those of the present wave that the hero has opened.</summary>
     public int SkillChestsOpened { get; private set; }
 
+    /// <summary>A trial's nights are the chapter's, which are hard to win with a gun that no chest has raised.</summary>
+    public static bool HasSkillChests => GameDataManager.Instance.playMode is PlayMode.Normal or PlayMode.Trials;
+
     public static ChestDropController Instance => Scene.Sole<ChestDropController>()!;
 
     private static ObjectPooler Pools => ObjectPooler.SharedInstance;
