@@ -228,7 +228,7 @@ public class BossSkillTests : EnemyTest
     {
         var boss = Cast(1320085, 14);
         boss.enemyHealth.AutoKill(null);
-        RunFrames(3);
+        RunFor(1.1f);
         var next = Silent(1320085, 14);
         RunFor(16);
         Assert.Same(boss, next);

@@ -200,6 +200,25 @@ public class TowerAndDojoTests : TownTest
     }
 
     [Fact]
+    public void ABombBotDoesNotFollowAFallenTargetsUnitToItsNextLife()
+    {
+        StartTown();
+        var dojo = (BuildingDojo)AddPlot("dojo", Field);
+        dojo.LoadData(1, BuildingSkillId.ExplosiveDojo);
+        StartNight();
+        var (target, bot) = (Dummy(Field + new Vector2(-8, -3)), dojo.crewList[0]);
+        RunUntil(() => !bot.enablePhysic, 15);
+
+        target.Node.Hide();
+        target.Position = Field + new Vector2(40, 0);
+        target.Node.Show();
+        RunUntil(() => !bot.IsActive, 5);
+
+        Assert.InRange(bot.Position.DistanceTo(Field), 0, 12);
+        Assert.Equal(0, Lost(target));
+    }
+
+    [Fact]
     public void ACrewChasesWithinItsLeashAndThenGoesHome()
     {
         StartTown();

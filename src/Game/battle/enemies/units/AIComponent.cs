@@ -97,6 +97,9 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
     /// <summary>Counts its lives, so that what was started in one cannot act on the next.</summary>
     public int Life { get; private set; }
 
+    /// <summary>When its last life ended, on the game's clock.</summary>
+    public float LeftAt { get; private set; } = float.MinValue;
+
     public bool IsActive => Node.IsActive && enemyHealth.HP > 0;
 
     /// <summary>Alive, and neither burrowed, airborne nor unseen. Whoever holds on to a target asks this; so does every hit.</summary>
@@ -193,6 +196,7 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
 
     protected override void Disable()
     {
+        LeftAt = Clock.Time;
         AIController.SharedInstance?.UnRegister(this);
         StopAllRoutines();
         knockback?.Cancel();

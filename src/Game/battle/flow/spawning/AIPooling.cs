@@ -11,6 +11,12 @@ public sealed class AIPooling : Component
     private const int BossSkillObjects = 5;
     private const float LootScatter = 2;
 
+    /// <summary>
+    /// A unit stays away for so long before it comes back as another: whoever aims at it, from frame to frame or over the
+    /// draw of a bow, then sees that it is gone. What takes longer remembers its <see cref="AIComponent.Life"/>.
+    /// </summary>
+    private const float RestSeconds = 1;
+
     // What RewardKillBoss drops.
     public Node? designPickupObject;
     public Node? equipmentChestObject;
@@ -120,7 +126,7 @@ public sealed class AIPooling : Component
         }
     }
 
-    private static bool IsFree(AIComponent unit) => !unit.Node.ActiveSelf;
+    private static bool IsFree(AIComponent unit) => !unit.Node.ActiveSelf && Clock.Time - unit.LeftAt >= RestSeconds;
 
     private int FirstFreeOrNew(List<AIComponent> pool)
     {

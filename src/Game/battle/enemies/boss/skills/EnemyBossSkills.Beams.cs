@@ -109,6 +109,7 @@ public static partial class EnemyBossSkills
         if (crew.checkAbsorb)
             yield break;
         Hold(true);
+        var isTaken = false;
         using (new Undo(() => Hold(false)))
         {
             yield return Over(
@@ -116,11 +117,13 @@ public static partial class EnemyBossSkills
                 t => (crew.Position, crew.Node.LocalScale) = (Vector2.Lerp(from, to, t), scale * (1 - t)),
                 IsDrawn
             );
+            isTaken = IsDrawn();
         }
-        if (IsDrawn())
+        if (isTaken)
             crew.OnDead();
 
-        bool IsDrawn() => cast.CasterLives && crew.IsActive;
+        // One that fell on the way may be back at its dojo already, and free.
+        bool IsDrawn() => cast.CasterLives && crew is { IsActive: true, checkAbsorb: true };
 
         void Hold(bool held)
         {

@@ -224,8 +224,7 @@ public partial class CrewController : SlowUpdateMono, IAI
     protected override void Enable()
     {
         AIController.SharedInstance.TargetRegister(this);
-        gun.freezeGun = false;
-        skillAttackingSummon?.freezeTower = false;
+        SetAbsorbed(false);
 
         // The timer that would have ended the curse stopped when it fell.
         (effectEnemy, exposure) = (0, default);

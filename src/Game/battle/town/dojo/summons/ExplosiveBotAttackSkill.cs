@@ -26,24 +26,28 @@ public sealed class ExplosiveBotAttackSkill : SkillAttackingSummon
 
     private IEnumerator<Wait> Rush(AIComponent target)
     {
+        var life = target.Life;
         var goal = BlockPlayerMovement.ShareInstance.GetStatablePosition(target.Position);
         var reach = AttackSkillUtility.GetAreaSize(this);
         Crew.DisablePhysic();
         Crew.PlayAnim(ANIM_FIELD.move);
         CrewUtils.FacingCrew(Crew, goal.X - Position.X);
-        while (Crew.Position.DistanceTo(goal) > 0.01f && Position.DistanceTo(target.Position) > reach)
+        while (Crew.Position.DistanceTo(goal) > 0.01f && !(IsThere() && Position.DistanceTo(target.Position) <= reach))
         {
             Crew.Position = Crew.Position.MovedTowards(goal, Crew.agent.Speed * Clock.Delta);
             yield return Wait.Frame;
         }
         if (Battlefield.IsNight)
-            yield return Wait.For(Leap(target.Node.IsActive ? target.Position : goal));
+            yield return Wait.For(Leap(IsThere() ? target.Position : goal));
         if (!Battlefield.IsNight)
             yield break;
         var size =
             reach * Chance.Range(Town.Bonus.EXPLOSIVE_CREW_AOE_Min_Percent, Town.Bonus.EXPLOSIVE_CREW_AOE_Max_Percent);
         Town.Explode(BlastPool, Position, size, AttackSkillUtility.GetDamage(this), Crew, skillData.id);
         Crew.OnDead();
+
+        // Its unit may have come back at a gate, as another enemy.
+        bool IsThere() => target.IsActive && target.Life == life;
     }
 
     private IEnumerator<Wait> Leap(Vector2 landing)
