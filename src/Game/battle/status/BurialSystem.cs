@@ -14,19 +14,16 @@ public class BurialSystem : Component
 
     public bool IsBurial(AIComponent target) => buried.Has(target.Node);
 
-    /// <param name="target">The enemy.</param>
-    /// <param name="duration">See the class.</param>
-    /// <param name="sender">Who is credited with the death, should he stay buried for too long.</param>
-    public void ApplyImpact(AIComponent target, float duration, IAI? sender = null)
+    public void ApplyImpact(AIComponent target, float duration)
     {
         if (buried.Find(target.Node) is { } burial)
             burial.duration = duration;
-        else if (buried.Add(target.enemyHealth, new() { duration = duration, sender = sender }, StatusEffects.Burial))
+        else if (buried.Add(target.enemyHealth, new() { duration = duration }, StatusEffects.Burial))
             target.UpdatePace();
         Expose(target);
     }
 
-    public void AutoKill(AIComponent target, IAI? sender = null) => target.Execute(sender);
+    public void AutoKill(AIComponent target) => target.Execute();
 
     protected override void OnFirstFrame()
     {
@@ -54,7 +51,7 @@ public class BurialSystem : Component
             || (enemy.enemyType == EnemyType.Elite && bonus.BURIAL_CREW_Apply_Instant_Kill_Elite);
         var killTime = bonus.BURIAL_CREW_Apply_Instant_Kill_Timer;
         if (isMortal && killTime > 0 && burial.timer >= killTime)
-            AutoKill(enemy, burial.sender);
+            AutoKill(enemy);
         return burial.Holds;
     }
 
@@ -63,6 +60,5 @@ public class BurialSystem : Component
         /// <summary>Seconds left, and seconds buried so far.</summary>
         public float duration,
             timer;
-        public IAI? sender;
     }
 }

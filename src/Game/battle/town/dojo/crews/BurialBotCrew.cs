@@ -1,4 +1,4 @@
 namespace kwb;
 
-/// <summary>A digger that acts through <see cref="BurialBotSkill"/>. No item trains it yet.</summary>
+/// <summary>A digger that acts through <see cref="BurialBotSkill"/>.</summary>
 public sealed class BurialBotCrew : CrewController;

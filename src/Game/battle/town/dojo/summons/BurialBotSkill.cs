@@ -13,6 +13,6 @@ public sealed class BurialBotSkill : SkillAttackingSummon
     {
         animator?.Restart(ANIM_FIELD.Atk);
         enemy.enemyHealth.Hurt(-AttackSkillUtility.GetDamage(this), _sender: ai_owner);
-        BurialSystem.SharedInstance.ApplyImpact(enemy, skillData.listDuration[OnGameCurrentLevel], ai_owner);
+        BurialSystem.SharedInstance.ApplyImpact(enemy, skillData.listDuration[OnGameCurrentLevel]);
     }
 }
