@@ -49,6 +49,20 @@ internal static class EnemySamples
         game.RunFor(1);
     }
 
+    /// <summary>Whatever clings to her, the hero at her feet must be seen.</summary>
+    [Sample("BossAfflicted")]
+    private static void BossAfflicted(DrivenGame game)
+    {
+        Night(game);
+        var boss = game.SpawnEnemy(Field + new Vector2(1, 1), EnemyIds.HollowQueen, hp: 9999, damage: 0);
+        boss.is_silent = boss.isStun = true;
+        BurnSystem.SharedInstance.Burn(boss.Node, 1, 0.1f);
+        FlameSystem.SharedInstance.Flame(boss.enemyHealth, 1, 9, null, false, Color.Clear);
+        ChillSystem.SharedInstance.ApplyImpact(boss);
+        PlagueSystem.SharedInstance.ApplyImpact(boss, 5, 9, 1);
+        game.RunFor(1);
+    }
+
     [Sample("BossArena")]
     private static void BossArena(DrivenGame game)
     {

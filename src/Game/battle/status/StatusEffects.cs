@@ -19,6 +19,9 @@ public static class StatusEffects
 
     /// <summary>The pictures are drawn for a body two units wide.</summary>
     private const float BodyScale = 0.5f;
+
+    /// <summary>Just below the feet, so that it sorts in front of its wearer.</summary>
+    private const float InFront = 0.02f;
     private static readonly Color Venom = Color.Hex(0x9be34f);
 
     [TemplateFamily]
@@ -42,16 +45,17 @@ public static class StatusEffects
             )
         );
 
+    /// <summary>They stand where their wearer does, or those of a boss would hide the hero at his feet.</summary>
     private static Node Fumes(Color color, string particle, float rate, float size)
     {
         var fumes = Fx.Rising(color, particle, 0.35f, rate, size).At(0, 0.4f);
-        fumes.Require<Particles>().Speed = 1.1f;
-        return new Node("Fumes").With(fumes);
+        var particles = fumes.Require<Particles>();
+        (particles.Speed, particles.Layer) = (1.1f, DrawLayer.Standing);
+        return new Node("Fumes").With(new SortGroup { Forward = InFront }).With(fumes);
     }
 
-    // Just below the feet, so that it sorts in front of its wearer.
     private static Node Worn(string picture, DrawLayer layer) =>
-        new Node(picture).With(Fx.Picture("Status/" + picture, layer, scale: BodyScale).At(0, -0.02f));
+        new Node(picture).With(Fx.Picture("Status/" + picture, layer, scale: BodyScale).At(0, -InFront));
 
     private static Node Overhead(string picture, float height) =>
         new Node(picture).With(
