@@ -31,6 +31,10 @@ public class LevelDataStage
     /// <summary>The name of the stage's map.</summary>
     public required string name;
 
+    /// <summary>On the ladder of the daily challenge: the main stage in whose country the map lies, and whose picture it has.</summary>
+    [JsonProperty("picture_stage")]
+    public int pictureStage;
+
     [JsonProperty("stage_statsmultiplier")]
     public float stageStatsmultiplier;
 

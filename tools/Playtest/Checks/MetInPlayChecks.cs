@@ -42,6 +42,7 @@ internal static class MetInPlayChecks
         [$"{nameof(NanoShieldBuildingRune)}.{nameof(NanoShieldBuildingRune.SHIELD_TOWER_OnBreak_Explosion_Damage)}"] =
             AsItIs,
 
+        [nameof(MarkedForDeathModifier)] = "the meteor, in whose fights it would apply, never moves",
         [nameof(SmallEnemySpawnModifier)] = "waves have a pace of their own, which its rate does not change",
 
         [nameof(GameDataManager.enemyWeaknessDataConfig)] = "no unit is weak against another",

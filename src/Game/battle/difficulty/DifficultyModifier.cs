@@ -5,6 +5,9 @@ public abstract class DifficultyModifier
 {
     public LocalizedString descriptionStringID;
 
+    /// <summary>It helps the player and not the enemy: the trials show which.</summary>
+    public bool helps;
+
     public string description => descriptionStringID.Text;
 
     public virtual void ModifyHordeSpawner(HordeSpawner hordeSpawner) { }

@@ -21,6 +21,8 @@ public sealed class ChallengeRules
         && tables.Each(rules.Stages, tables.CanGrant)
         && tables.Each(rules.Chests, tables.CanGrant);
 
-    [TableRule("daily_challenge", "a stage")]
-    private static bool HasLadder(GameTables tables) => tables.Ladder() is [_, ..];
+    [TableRule("daily_challenge", "stages, each with the picture of a chapter")]
+    private static bool HasLadder(GameTables tables) =>
+        tables.Ladder() is [_, ..] ladder
+        && ladder.TrueForAll(row => tables.Stages.Any(stage => stage.stageID == row.pictureStage));
 }

@@ -54,11 +54,9 @@ public sealed class LiveOpsGeneralLoginItem : Component
     private void Fill(RewardTiles tiles, Node padlock, Button claim, LiveOpsTaskData task, bool isOpen)
     {
         var status = isOpen ? (TaskStatus)task.Status : TaskStatus.None;
-        var canClaim = isOpen && masterLiveOps.currentData.CanClaim(task);
-        // What can no longer be claimed does not shine as if it could.
-        tiles.Set(task.Items, status == TaskStatus.Completed && !canClaim ? TaskStatus.Inprogress : status);
+        tiles.Set(task.Items, status);
         padlock.SetActive(status == TaskStatus.None);
-        claim.Node.SetActive(canClaim);
+        claim.Node.SetActive(isOpen && masterLiveOps.currentData.CanClaim(task));
     }
 
     private void Claim(LiveOpsTaskData task)

@@ -218,21 +218,11 @@ public sealed partial class DailyChallengePanel : ModeScreen
     private void DrawStage(int at)
     {
         stageName.Text = TitleOf(at);
-        stagePicture.Sprite = Chapters.PictureOf(ChapterLike(Ladder[at].name));
+        stagePicture.Sprite = Chapters.PictureOf(Ladder[at].pictureStage);
     }
 
     private static string TitleOf(int at) =>
         $"{LOCHelper.GetLOCText(Ladder[at].name)} {at / StagesPerChapter + 1}-{at % StagesPerChapter + 1}";
-
-    /// <summary>The chapter whose country a map lies in, too.</summary>
-    private static int ChapterLike(string map) =>
-        map switch
-        {
-            "Stage_Daily_01" => StageIds.First + 10,
-            "Stage_Daily_02" => StageIds.First + 8,
-            "Stage_Daily_03" => StageIds.First + 14,
-            _ => StageIds.First,
-        };
 
     private bool HasTicket()
     {

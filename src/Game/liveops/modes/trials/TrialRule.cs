@@ -10,19 +10,12 @@ public sealed class TrialRule : Component
 
     public void Set(DifficultType rule)
     {
-        frame.Sprite = Theme.Frame(Helps(rule) ? Tone.Confirm : Tone.Danger);
+        var modifier = LoadResourcesController.Instance.LoadDifficultyModifier((int)rule);
+        frame.Sprite = Theme.Frame(modifier is { helps: true } ? Tone.Confirm : Tone.Danger);
         icon.Sprite = Art.Find($"Modes/Rule/{rule:D}");
         title.Text = LOCHelper.GetLOCText($"TRIAL_RULE_{rule}");
-        text.Text = LoadResourcesController.Instance.LoadDifficultyModifier((int)rule)?.description ?? "";
+        text.Text = modifier?.description ?? "";
     }
-
-    private static bool Helps(DifficultType rule) =>
-        rule
-            is DifficultType.Evolve
-                or DifficultType.KillingStreak
-                or DifficultType.Lodestone
-                or DifficultType.RichTimber
-                or DifficultType.Stronghold;
 
     public static Node Build() =>
         Ui.Piece<TrialRule>(line =>
