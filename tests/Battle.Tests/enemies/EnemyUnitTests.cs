@@ -114,7 +114,11 @@ public class EnemyUnitTests : EnemyTest
         SpawnEnemy(new Vector2(0, 24));
         var pool = AIPooling.SharedInstance.GetAllPooledAIs(AIUtilities.GetAIAssetName(Gloomling))!;
         for (var i = 0; i < 20; i++)
+        {
             SpawnEnemy(new Vector2(0, 24)).Node.Hide();
+            // For longer than a fallen unit rests.
+            RunFor(1.1f);
+        }
         Assert.Equal(3, pool.Count);
     }
 
