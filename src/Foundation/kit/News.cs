@@ -16,6 +16,8 @@ public static class NewsExtensions
 {
     extension(News news)
     {
+        public string Picture => news == News.Gift ? "Icons/Alert" : "Icons/Dot";
+
         public News If(bool holds) => holds ? news : News.None;
 
         public News Or(News other) => news > other ? news : other;
@@ -29,7 +31,7 @@ public static class NewsExtensions
             badge.SetActive(news != News.None);
             if (news == News.None)
                 return;
-            badge.Require<Image>().Sprite = Art.Get(news == News.Gift ? "Icons/Alert" : "Icons/Dot");
+            badge.Require<Image>().Sprite = Art.Get(news.Picture);
             badge.Require<Sway>().Enabled = news == News.Gift;
         }
     }

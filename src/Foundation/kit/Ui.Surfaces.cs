@@ -71,23 +71,15 @@ public static partial class Ui
         Card(children).With(Picture("Ui/Tail").Tinted(Theme.PaperEdge).On(Spot.Bottom, 0, -11).Named("Tail"));
 
     /// <summary>A title on a banner that grows with it.</summary>
-    public static Node Ribbon(out Label label, Tone tone = Tone.Accent)
-    {
-        var title = Title(out label).TextScale(0.9f);
-        // Thai has vowels over and under its letters, which must not touch across two lines.
-        label.Style = label.Style with
-        {
-            LineHeight = 1.35f,
-        };
-        return Blank("Ribbon")
+    public static Node Ribbon(out Label label, Tone tone = Tone.Accent) =>
+        Blank("Ribbon")
             .With(new Image { Sprite = Theme.Ribbon(tone) })
             .With(new RowLayout { Padding = new Padding(108, 4, 108, 30) })
-            .With(title)
+            .With(Title(out label).TextScale(0.9f))
             .With(new Covered())
             .Size(640, 152)
             .Hug(Axes.X)
             .Yielding();
-    }
 
     public static Node Ribbon(string key, Tone tone = Tone.Accent) => Ribbon(out _, tone).Says(key);
 

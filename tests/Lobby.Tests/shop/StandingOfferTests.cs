@@ -83,6 +83,9 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
             (Profile.skipADS, Assert.Single(Profile.subscriptions).packID, Profile.purchaseCount)
         );
         Assert.Null(Scene.Find<IAPInGameButton>());
+        var marks = Scene.FindAll<VideoMark>();
+        Assert.NotEmpty(marks);
+        Assert.All(marks, mark => Assert.Equal("Icons/Gift", mark.Node.Require<Image>().Sprite!.Id));
     }
 
     [Fact]

@@ -88,7 +88,7 @@ public sealed class MenuPanel : Panel, IBrowsingPopup
                             .With(Ui.Badge(out var notice, News.Choice)),
                         Entry("Icons/Gear", "MENU_SETTINGS", Tone.Neutral).Clickable(out menu.btnSetting)
                     );
-                    // The home button draws its own badge, and only asks this one.
+                    // The home button draws its own badge, by those of the entries.
                     var anyNews = Ui.Blank("AnyNews").At(Spot.Centre).Hidden();
                     menu.notiMenuController = new() { notiMenu = anyNews, listNoti = [notice, letters] };
                     return entries.With(anyNews).With(menu.notiMenuController);

@@ -231,7 +231,7 @@ public sealed partial class BuildingPanel : Panel, IBuildingTabScreen
         if (!GameDataHelper.isUnlocked(UNLOCK_EQUIPMENT))
             return null;
         if (Gear.IsMergeAbleE() || CompanionDoors.TechPartsHaveNews)
-            return "Icons/Dot";
+            return News.Choice.Picture;
         return EquipmentDataHelper
             .BasicEquipmentSlot.Select(slot =>
                 slot.Value?.IsReadyToLevelUp == true ? "Icons/ArrowUp"

@@ -79,12 +79,12 @@ public abstract class Banner : Component
     protected Node Compose(Node? extra)
     {
         var ribbon = Ui.Ribbon(out txt_title);
-        // It may carry a whole sentence, on two lines if that leaves the letters larger.
+        // It may carry a whole sentence, on two lines if that leaves the letters larger. Thai has vowels between them.
         txt_title.Style = txt_title.Style with
         {
             MinSize = Theme.Small.MinSize,
             Wrap = true,
-            LineHeight = 1,
+            LineHeight = 1.14f,
         };
         txt_title.Node.Height(106);
         return Ui.Layer(
