@@ -43,6 +43,26 @@ public class HeroReviveTests : DrivenGame
     }
 
     [Fact]
+    public void ATokenThatTheHeroHasJustUsedIsPromisedToNoTower()
+    {
+        StartQuietNight();
+        Server.EditPlayer(player => player.Wallet[Duskmere.Server.Currency.ReviveToken] = 1);
+        GameDataManager.LoginData.reviveToken = 1;
+        var towers = (BuildPlot<BuildingTower>(), BuildPlot<BuildingTower>());
+        Hero.playerHealth.AutoKill();
+        RunUntil(() => Battle.revivePlayerButton.Node.IsActive, 1);
+        towers.Item1.health.AutoKill();
+        Assert.True(Battle.reviveBuildingIcon.IsActive);
+
+        Http.Lag = _ => 20;
+        Battle.revivePlayerButton.Clicked.Invoke();
+        Assert.Equal((false, true), (Battle.reviveBuildingIcon.IsActive, Battle.reviveBuildingAds.IsActive));
+        RunFor(6);
+        towers.Item2.health.AutoKill();
+        Assert.False(Battle.reviveBuildingButton.Node.IsActive);
+    }
+
+    [Fact]
     public void AFreeReviveBlastsTheEnemiesAndPlaysOn()
     {
         // Only a holder of the monthly card is offered it.

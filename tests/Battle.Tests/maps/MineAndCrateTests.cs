@@ -69,6 +69,7 @@ public sealed class MineAndCrateTests : FieldTest
             return mine.silverKeyMine > 0;
         });
         Assert.Equal(2, mine.silverKeyMine);
+        Assert.Equal((ResourceType.Key, 2), (Assert.Single(mine.finds).type, mine.finds[0].value));
     }
 
     [Fact]

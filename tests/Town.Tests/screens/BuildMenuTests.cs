@@ -48,6 +48,34 @@ public class BuildMenuTests : DrivenGame
     }
 
     [Fact]
+    public void TheTraderOverAnOpenMenuClosesFirstAndHisWoodBringsTheMenuBack()
+    {
+        // The trader's button lies beside the menu only in a wide window.
+        Viewport.Pixels = new(1280, 800);
+        OpenTower(woodToSpare: 0);
+        Level.mainBuilding.LoadData(1, skillID: 0);
+        Battle.btn_trader.Node.Show();
+        VisitTrader(wood: 0);
+        Assert.True(Battle.powerupMenuPanel.active);
+
+        Tap("btn_price");
+        RunFor(1);
+        Assert.False(Battle.powerupMenuPanel.active);
+        VisitTrader(wood: 1000);
+        Assert.True(Battle.powerupMenuPanel.active);
+
+        void VisitTrader(int wood)
+        {
+            Tap("btn_trader");
+            RunFor(1);
+            Hero.playerWood.GainWood(wood);
+            PushKey(Key.Escape);
+            RunFor(1);
+            Assert.False(UIUtils.SharedInstance.isPopupActive<TownModTraderPanel>());
+        }
+    }
+
+    [Fact]
     public void OnAPadAtDawnTheMenuWaitsForTheMorningsChoiceAndHoldsUpTheNews()
     {
         OffersDailyTownMod = true;

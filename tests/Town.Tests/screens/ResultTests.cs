@@ -29,7 +29,7 @@ public class ResultTests : DrivenGame
         WinNight();
         Prefs.Player.SetInt($"{ItemIds.Gold}", 30);
         LoseNight();
-        Assert.True(Shows("Wave 2/2"));
+        Assert.True(Shows("Wave 2/2") && !Shows("New record"));
         Assert.Equal(ServerGold, GameDataManager.LoginData.gold);
 
         var retry = Scene.Find<DefeatPopup>()!.confirmBtn;
@@ -209,7 +209,8 @@ public class ResultTests : DrivenGame
     [InlineData(2, 2, false)]
     public void OnlyAWaveBeyondTheFirstAndTheBestIsANewRecord(int wave, int best, bool isRecord)
     {
-        StartQuietNight();
+        StartBattle(SecondStage, Row(1, delay: 9999), Row(2, delay: 9999), Row(3));
+        StartNight();
         if (wave == 2)
         {
             SkipToDawn();

@@ -22,4 +22,24 @@ internal static class MineSamples
             );
         ObjectPooler.SharedInstance.Spawn(Crate.PoolTag, new Vector2(7, 13));
     }
+
+    /// <summary>The first held wave, with what it pays.</summary>
+    [Sample("Modes/MineWon")]
+    private static void Won(DrivenGame game)
+    {
+        game.StartWithModes();
+        game.EnterMode(PlayMode.GoldMine);
+        game.StartNight();
+        game.Level.EndCurrentWave();
+        game.RunUntil(UIUtils.SharedInstance.isPopupActive<WinWavePopup>);
+        game.RunFor(1);
+    }
+
+    [Sample("Modes/MineMorning")]
+    private static void Morning(DrivenGame game)
+    {
+        Won(game);
+        game.PlayUntil(() => game.IsDay);
+        game.AwaitFreeDay();
+    }
 }

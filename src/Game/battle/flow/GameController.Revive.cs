@@ -31,8 +31,10 @@ public sealed partial class GameController
 
     public void ShowOnRevivePlayerButton()
     {
-        if (CanReviveNow && !disableRevive)
-            ShowTokenFace(revivePlayerButton, revivePlayerIcon, revivePlayerAds);
+        if (!CanReviveNow || disableRevive)
+            return;
+        revivePlayerButton.Show();
+        ShowRevivePrices();
     }
 
     public void HideOnRevivePlayerButton() => revivePlayerButton.Hide();
@@ -65,7 +67,8 @@ public sealed partial class GameController
     {
         if (!CanReviveNow)
             return;
-        ShowTokenFace(reviveBuildingButton, reviveBuildingIcon, reviveBuildingAds);
+        reviveBuildingButton.Show();
+        ShowRevivePrices();
         autoHideReviveBuildingCR?.Stop();
         autoHideReviveBuildingCR = this.StartDelayMethod(
             buildingReviveChecking.revive_now_button_life_time,
@@ -106,12 +109,19 @@ public sealed partial class GameController
         );
     }
 
-    private static void ShowTokenFace(Button button, Node tokenFace, Node videoFace)
+    /// <summary>Both buttons draw on the same tokens, and ask for a video once those are gone.</summary>
+    private void ShowRevivePrices()
     {
-        tokenFace.Show();
-        videoFace.Hide();
-        button.Show();
-        tokenFace.GetInChildren<Label>()?.Text = $"{Tokens}/1";
+        ShowPrice(revivePlayerButton, revivePlayerIcon, revivePlayerAds);
+        ShowPrice(reviveBuildingButton, reviveBuildingIcon, reviveBuildingAds);
+
+        static void ShowPrice(Button button, Node tokenFace, Node videoFace)
+        {
+            tokenFace.SetActive(Tokens > 0);
+            videoFace.SetActive(Tokens <= 0);
+            tokenFace.GetInChildren<Label>(includeInactive: true)?.Text = $"{Tokens}/1";
+            button.Cost = Tokens > 0 ? Theme.IconOf(ResourceType.ReviveToken) : "Icons/Video";
+        }
     }
 
     /// <summary>Revives for a token, or else for a video. The revive does not wait for the server.</summary>
@@ -123,6 +133,9 @@ public sealed partial class GameController
         if (Tokens > 0)
         {
             counter.ReviveByToken();
+            // The answer brings the server's count. Until then nothing else may promise this one.
+            GameDataManager.LoginData.reviveToken--;
+            ShowRevivePrices();
             Pay("ReviveToken", 1, "live");
         }
         else

@@ -215,11 +215,15 @@ public static class HeroBuilder
         node.With(new Animator { Clips = new(Motions.Pulse(ANIM_FIELD.Loop)), RealTime = true });
 
     /// <summary>The stick lies under every screen, so it gets whatever press they leave.</summary>
-    private static Node Controls(PlayerController hero, params ReadOnlySpan<Node> skillButtons) =>
-        new Node("Controls").With(
+    private static Node Controls(PlayerController hero, params ReadOnlySpan<Node> skillButtons)
+    {
+        foreach (var button in skillButtons)
+            button.With(new HudPiece());
+        return new Node("Controls").With(
             Canvas
                 .Create("Steering", CanvasOrder.Battle - 1)
                 .Node.With(Ui.Joystick(out hero._joystick).With(new GroundTap())),
             Canvas.Create("Ultimate", CanvasOrder.Battle).Node.With(Ui.WindowLayer(skillButtons))
         );
+    }
 }

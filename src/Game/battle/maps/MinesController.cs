@@ -12,11 +12,27 @@ public sealed class MinesController : SingletonMono<MinesController>
     private static readonly int[] GoldValues = [10, 30, 100];
     private static readonly int[] TutorialDialogs = [45, 46, 47];
 
+    /// <summary>How a reward is listed, by its index in <see cref="listItem"/>.</summary>
+    private static readonly (ResourceType Type, Rarity Rarity)[] LineOfSlot =
+    [
+        (ResourceType.Gold, default),
+        (ResourceType.Design, default),
+        (ResourceType.Equipment, default),
+        (ResourceType.Gem, default),
+        (ResourceType.Key, Rarity.Better),
+        (ResourceType.Key, Rarity.Excellent),
+        (ResourceType.ReviveToken, default),
+        (ResourceType.Fragment, default),
+    ];
+
     /// <summary>The pickups: gold, design, equipment, gem, silver key, gold key, revive token and blueprint.</summary>
     public List<Node> listItem = [];
 
     /// <summary>Gold that has been picked up. The mine's end report claims it, and no wave's.</summary>
     public int unpaidGold;
+
+    /// <summary>What the workers have brought up for the last won wave.</summary>
+    public readonly List<BaseRewardData> finds = [];
 
     private readonly int[] mined = new int[8];
 
@@ -39,6 +55,7 @@ public sealed class MinesController : SingletonMono<MinesController>
 
     public void RewardMining()
     {
+        finds.Clear();
         for (var i = 0; i < Workers.Count; i++)
         {
             if (Draw(GameDataManager.buildingMysteryMineData.rewardMine.listItemRewardMine) is { } item)
@@ -51,6 +68,7 @@ public sealed class MinesController : SingletonMono<MinesController>
         var slot = SlotOf(item.idItemRewardMine);
         if (listItem.ElementAtOrDefault(slot) is not { } template)
             return;
+        var found = 0;
         for (var i = 0; i < item.quality; i++)
         {
             if (item.quality > 1)
@@ -61,11 +79,15 @@ public sealed class MinesController : SingletonMono<MinesController>
                 var tier = item.idItemRewardMine / KindsPerGoldTier;
                 gold.typePickUp = CrateType.Coin + tier;
                 gold.setGold((int)gold.typePickUp, GoldValues[tier]);
+                found += gold.amount;
             }
+            else
+                found++;
             var apex = new Vector2((target.X + Position.X) / 2, MathF.Max(Position.Y, target.Y) + 3);
             piece.MoveThrough([Position, apex, target], FlightSeconds).Eased(Ease.InCubic);
         }
         mined[slot] += item.quality;
+        ListFind(slot, found);
     }
 
     /// <summary>Gives the hero whatever still lies on the ground.</summary>
@@ -97,6 +119,25 @@ public sealed class MinesController : SingletonMono<MinesController>
             20 => 6,
             _ => 7,
         };
+
+    private void ListFind(int slot, int amount)
+    {
+        var (type, rarity) = LineOfSlot[slot];
+        if (finds.Find(line => (line.type, line.currentRarity) == (type, rarity)) is { } line)
+            line.value += amount;
+        else
+            finds.Add(
+                new()
+                {
+                    type = type,
+                    currentRarity = rarity,
+                    // Which gear it is, only the end report's answer tells.
+                    itemType = type is ResourceType.Design or ResourceType.Equipment ? EquipmentType.All : default,
+                    itemId = type == ResourceType.Equipment ? ItemIds.RandomGear : 0,
+                    value = amount,
+                }
+            );
+    }
 
     [Template("Map/GoldMine")]
     private static Node Build()

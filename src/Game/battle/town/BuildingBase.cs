@@ -133,16 +133,8 @@ public abstract partial class BuildingBase : Component, IAI
         LevelUp(is_demon);
     }
 
-    /// <summary>The menu comes back with the new look, if the hero stays on the pad and can pay for the next level.</summary>
-    public void OfferNextLevel() =>
-        this.StartDelayMethod(
-            BuildTime,
-            () =>
-            {
-                if (CanPayNextLevel)
-                    isTrigger = false;
-            }
-        );
+    /// <summary>The menu comes back with the new look, once a hero who stays on the pad can pay for the next level.</summary>
+    public void OfferNextLevel() => this.StartDelayMethod(BuildTime, upgradeZone.OfferWhenPayable);
 
     /// <summary>The hero has left: closes the menu, unless another building has it by now.</summary>
     public void LeaveUpgrade()

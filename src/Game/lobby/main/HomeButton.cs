@@ -98,6 +98,7 @@ public sealed class HomeButton : Component
             )
             .With(door)
             .With(new Group())
+            .With(new HudPiece())
             .With(door.badge = badge)
             .Clickable(out button, field);
         door.button = button;

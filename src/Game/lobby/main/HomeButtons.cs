@@ -42,9 +42,6 @@ public sealed class HomeButtons : Component
     private Vector2? firstView;
     private (int Wave, Vector2 Window) day;
 
-    /// <summary>Where the plates and the buttons of both columns hang, in screen space.</summary>
-    private readonly List<Rect> pieces = [];
-
     public IEnumerable<HomeButton> All => right.Concat(left);
 
     public void Arrange()
@@ -69,27 +66,7 @@ public sealed class HomeButtons : Component
             tray.Hide();
         foreach (var piece in plates.Append(trayBtn.Node).Concat(All.Select(door => door.Node)))
             GiveWay(piece);
-        pieces.Clear();
-        foreach (var piece in plates.Concat(leftColumn.Children).Concat(rightColumn.Children))
-        {
-            if (piece.IsActive)
-                pieces.Add(piece.Box().ScreenBounds);
-        }
         TakeTurns();
-    }
-
-    /// <summary>Moves a point of the screen towards the middle until a circle round it is clear of what hangs at the side.</summary>
-    public Vector2 Beside(Vector2 point, float radius)
-    {
-        if (!campaignOnly.IsActive)
-            return point;
-        foreach (var piece in pieces)
-        {
-            var taken = piece.Grown(radius);
-            if (taken.Contains(point))
-                point.X = point.X < 0 ? taken.Max.X : taken.X;
-        }
-        return point;
     }
 
     protected override void OnFirstFrame()

@@ -60,8 +60,8 @@ public sealed partial class MainGameUI
             (buttons.rightColumn, buttons.right) = Side(Features(home));
             buttons.plates =
             [
-                ChapterPlate(home).With(new Group()),
-                MissionDescription.Build().As(out home.missionDescription).With(new Group()),
+                ChapterPlate(home).With(new Group()).With(new HudPiece()),
+                MissionDescription.Build().As(out home.missionDescription).With(new Group()).With(new HudPiece()),
             ];
             buttons.campaignOnly = Ui.WindowLayer(
                 Ui.Column([.. buttons.plates, buttons.leftColumn])

@@ -133,6 +133,6 @@ public sealed class BottomTabGroup : Component
                 BottomTab.Build(nameof(Talents), "Lobby/Talents", UNLOCK_EVOLVE)
             );
             (bar._bottomTabs, bar._panels) = (row.GetAllInChildren<BottomTab>(includeInactive: true), [.. screens]);
-            return row.Gap(6).Pad(8).At(Spot.Bottom);
+            return row.Gap(6).Pad(8).At(Spot.Bottom).With(new HudPiece());
         });
 }

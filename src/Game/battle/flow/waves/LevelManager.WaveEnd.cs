@@ -115,6 +115,7 @@ public sealed partial class LevelManager
             SetEndgameDaily();
         };
         popup.SetDataEnemyDrop(drops);
+        popup.mineFinds.Show(Scene.Sole<MinesController>()?.finds);
         // All the wood that the top bar has promised, though some of it comes as the popup closes.
         var due = (int)LevelHelper.GetMorningWood(this);
         WoodLineOf(rewards).value += due;

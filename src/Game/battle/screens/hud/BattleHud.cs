@@ -17,6 +17,7 @@ public static class BattleHud
                     .At(Spot.TopLeft, 16, -154)
                     .InWideWindow(Spot.TopLeft, 16, -124, scale: 1.5f)
                     .With(new Group { BlocksPointer = false })
+                    .With(new HudPiece())
                     .Hidden()
             ),
             IG_NotiUI.Build(out game.WaveNotiUI).Grouped(out ui.waveNotice),
@@ -28,6 +29,7 @@ public static class BattleHud
                         .At(Spot.Bottom, 0, 240)
                         .InWideWindow(Spot.BottomRight, -40, 40)
                         .With(game.arrowTut = Ui.Icon("Icons/ArrowDown", 120).On(Spot.Top, 0, 80).Hidden())
+                        .With(new HudPiece())
                         .Hidden(),
                     MorningGifts
                         .HangOn(
@@ -42,8 +44,9 @@ public static class BattleHud
                         .With(
                             game.arrowTutTrader = Ui.Icon("Icons/ArrowDown", 120).On(Spot.Top, 0, 80).Bobbing().Hidden()
                         )
+                        .With(new HudPiece())
                         .Hidden(),
-                    IAPInGameOffer.Build(out game.iapInGameOffer).At(Spot.BottomRight, -12, 430)
+                    IAPInGameOffer.Build(out game.iapInGameOffer).At(Spot.BottomRight, -12, 430).With(new HudPiece())
                 )
                 .Grouped(out ui.dayButtons),
             // On the left edge, since the skills' buttons hang on the right one. A tall window's enemy cards lie below.
@@ -95,5 +98,6 @@ public static class BattleHud
                 field
             )
             .Width(560)
+            .With(new HudPiece())
             .Hidden();
 }

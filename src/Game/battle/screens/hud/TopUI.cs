@@ -49,7 +49,8 @@ public sealed class TopUI : Component
                                     .Clickable(out top.moreGem)
                             )
                             .Gap(34)
-                            .At(Spot.Top, 0, -16),
+                            .At(Spot.Top, 0, -16)
+                            .With(new HudPiece()),
                         Ui.WindowLayer(
                             top.wavePlate = Ui.Plate(
                                     Ui.Row(
@@ -66,11 +67,15 @@ public sealed class TopUI : Component
                                 .Size(WavePlate.X, WavePlate.Y)
                                 .At(Spot.Top, -231, -94)
                                 .InWideWindow(Spot.TopLeft, 16, -16)
+                                .With(new HudPiece())
                                 .Hidden()
                         )
                     ),
                     Ui.WindowLayer(
-                        Ui.IconButton(out top.btn_pause, "Icons/Pause").At(Spot.TopRight, -24, -18).Hidden()
+                        Ui.IconButton(out top.btn_pause, "Icons/Pause")
+                            .At(Spot.TopRight, -24, -18)
+                            .With(new HudPiece())
+                            .Hidden()
                     ),
                     WoodLoanFlight.Build(out top.loanFlight, startBelowTop: 190)
                 )

@@ -1,8 +1,8 @@
 namespace kwb.UI;
 
 /// <summary>
-/// What no control or sign may hide: the main base, and by day its people, the plots with their signs and prices, the
-/// trader's stall and free wood.
+/// What no control or sign may hide: the hero, the main base, and by day its people, the plots with their signs and prices,
+/// the trader's stall and free wood.
 /// </summary>
 public static class TownSights
 {
@@ -20,6 +20,10 @@ public static class TownSights
     /// <summary>World units from an empty plot's middle to the top of its sign.</summary>
     private const float SignHeight = 3;
 
+    /// <summary>World units from the hero's feet to his middle, and round that.</summary>
+    private static readonly Vector2 HeroMiddle = new(0, 1.5f),
+        HeroSize = new(3, 4);
+
     private static readonly List<Rect> Sights = [];
     private static float staleAt;
 
@@ -29,10 +33,8 @@ public static class TownSights
 
     public static bool LieUnder(Vector2 min, Vector2 max)
     {
-        if (Clock.RealTime >= staleAt)
-            Survey();
         var area = Rect.Between(min, max);
-        foreach (var sight in Sights)
+        foreach (var sight in Now())
         {
             if (sight.Overlaps(area))
                 return true;
@@ -44,9 +46,20 @@ public static class TownSights
     public static List<Rect> OnScreen()
     {
         Survey();
-        return Camera.Main is { } camera
-            ? Sights.ConvertAll(sight => Rect.Between(camera.WorldToScreen(sight.Min), camera.WorldToScreen(sight.Max)))
-            : [];
+        List<Rect> found = [];
+        if (Camera.Main is { } camera)
+            AddTo(found, camera, margin: 0);
+        return found;
+    }
+
+    /// <summary>The same, each with a margin of some world units, for a list that is filled again in every frame.</summary>
+    public static void AddTo(List<Rect> found, Camera camera, float margin)
+    {
+        foreach (var sight in Now())
+        {
+            var area = sight.Grown(margin);
+            found.Add(Rect.Between(camera.WorldToScreen(area.Min), camera.WorldToScreen(area.Max)));
+        }
     }
 
     /// <summary>There is wood for another level of something. A plot that costs a video can always be paid, and takes none.</summary>
@@ -81,12 +94,25 @@ public static class TownSights
             .listBuilding.Where(building => building.closedSign is { Node.IsActive: true })
             .Select(building => building.upgradeZone.Node);
 
+    /// <summary>The hero, who comes first, moves too fast for a list that is kept.</summary>
+    private static List<Rect> Now()
+    {
+        if (Clock.RealTime >= staleAt)
+            Survey();
+        if (Sights.Count > 0)
+            Sights[0] = HeroSight;
+        return Sights;
+    }
+
+    private static Rect HeroSight => Rect.Around(Battlefield.Hero.Position + HeroMiddle, HeroSize);
+
     private static void Survey()
     {
         staleAt = Clock.RealTime + Freshness;
         Sights.Clear();
         if (LevelManager.Current is not { mainBuilding: { } keep } level)
             return;
+        Sights.Add(HeroSight);
         Sights.Add(Rect.Around(keep.Position + new Vector2(0, 2), BaseSize));
         if (level.nightMode)
             return;
@@ -102,6 +128,10 @@ public static class TownSights
             );
         }
         // What the window's edge cuts off cannot be read anyway, and would leave the buttons there looking locked.
-        Sights.RemoveAll(sight => Camera.Main?.Sees(sight.Center) == false);
+        for (var i = Sights.Count - 1; i > 0; i--)
+        {
+            if (Camera.Main?.Sees(Sights[i].Center) == false)
+                Sights.RemoveAt(i);
+        }
     }
 }

@@ -30,7 +30,8 @@ public sealed partial class LevelUpUI
             )
             .Grouped(out barGroup)
             .At(Spot.Top, 224, -100)
-            .InWideWindow(Spot.TopLeft, 48, -72);
+            .InWideWindow(Spot.TopLeft, 48, -72)
+            .With(new HudPiece());
         explain.TakesFocus = false;
         explain.Clicked.Wire(ExplainBar);
         return node;

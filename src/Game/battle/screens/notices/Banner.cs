@@ -13,7 +13,7 @@ public abstract class Banner : Component
     private const float FromTop = 160,
         OverEdge = 30,
         OverTabs = 240,
-        OverButtons = 385;
+        OverButtons = 400;
 
     /// <summary>Canvas units at each side: those of the window's edge, and those that the home screen's buttons take up.</summary>
     private const float Margin = 24,
@@ -88,13 +88,14 @@ public abstract class Banner : Component
         };
         txt_title.Node.Height(106);
         return Ui.Layer(
-                body = Ui.Column(ribbon, Ui.Row(Ui.Title(out txt_content).TextScale(0.7f)), extra)
+                body = Ui.Column(ribbon, Ui.Row(Ui.Title(out txt_content).TextScale(0.7f).Wrapped()), extra)
                     .Gap(-26)
                     .Pad(Margin, 0)
                     .At(Spot.Top, 0, -FromTop)
                     .Named("Body")
                     .With(new Group())
                     .With(new Covered())
+                    .With(new HudPiece())
             )
             .With(
                 new Animator

@@ -29,6 +29,7 @@ public sealed class EnemyInfoElement : Component
                 .Width(Width)
                 .At(Spot.Centre)
                 .Grouped(out card.canvas_group)
+                .With(new HudPiece())
                 .Hidden()
         );
 

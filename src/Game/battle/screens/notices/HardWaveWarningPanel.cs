@@ -34,6 +34,7 @@ public sealed class HardWaveWarningPanel : Panel
                 .At(Spot.Bottom)
                 .PopsIn()
                 .Grouped(out panel.notice)
+                .With(new HudPiece())
         );
 
     /// <summary>Near the window's lower edge, clear of the buttons there, and in a wide window of a low banner too.</summary>

@@ -15,7 +15,7 @@ public sealed class RaidSign : Component
     /// <summary>World units from the building that was hit first within which others share its sign.</summary>
     private const float Spread = 12;
 
-    /// <summary>World units between two signs at the edge.</summary>
+    /// <summary>World units at the edge within which two raids share a sign.</summary>
     private const float Spacing = 4;
 
     /// <summary>Seconds between two looks for those who are left.</summary>
@@ -74,8 +74,7 @@ public sealed class RaidSign : Component
         }
         face.Show();
         MainBasePointer.PointAt(place, face, arrow, camera);
-        ShowIndicatorEnemy.GiveWay(face);
-        face.SetActive(!IsTaken(face.Position));
+        face.SetActive(!IsTaken(face.Require<TownSign>()));
     }
 
     private void SeekTheLast()
@@ -99,7 +98,7 @@ public sealed class RaidSign : Component
         ShowIndicatorEnemy.ShowPortrait(portrait, ShowIndicatorEnemy.iconEnemy(enemy.id));
     }
 
-    private bool IsTaken(Vector2 spot)
+    private bool IsTaken(TownSign own)
     {
         var level = LevelManager.Current;
         if (IsNear(level.mainBuilding.pointer.indicatorMain))
@@ -113,6 +112,6 @@ public sealed class RaidSign : Component
         }
         return false;
 
-        bool IsNear(Node other) => other.IsActive && other.Position.DistanceTo(spot) < Spacing;
+        bool IsNear(Node other) => own.IsBeside(other.Require<TownSign>(), Spacing);
     }
 }

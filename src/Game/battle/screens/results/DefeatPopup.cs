@@ -126,8 +126,8 @@ public sealed class DefeatPopup : ResultPopup
             ? LOCHelper.GetLOCText("INGAME_END_CLEARED")
             : $"{Math.Max(wave, best)}/{Level.totalWave}";
         bestTimeRecordTxt.Node.Parent!.SetActive(Mode == PlayMode.Normal);
-        // To fall in the very first night is no feat.
-        newRecord.SetActive(Mode == PlayMode.Normal && !isCleared && wave > Math.Max(best, 1));
+        // To fall in the very first night is no feat, and the last one is there to be won.
+        newRecord.SetActive(Mode == PlayMode.Normal && !isCleared && !Level.IsLastWave && wave > Math.Max(best, 1));
         if (Mode == PlayMode.Normal)
             Prefs.Player.SetInt(reachedKey, Math.Max(wave, best));
         timeTrailText.Text = GameTimer.SharedInstance.TimeToString();

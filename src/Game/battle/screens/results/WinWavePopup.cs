@@ -8,6 +8,9 @@ public sealed class WinWavePopup : Panel
     public RewardRow waveRewards = null!,
         enemyDrops = null!;
 
+    /// <summary>They lie at the mine's pit, where the hero fetches them.</summary>
+    public RewardRow mineFinds = null!;
+
     public void SetDataWinWave(List<BaseRewardData> ItemsWaveEnd) => waveRewards.Show(ItemsWaveEnd);
 
     public void SetDataEnemyDrop(List<BaseRewardData> ItemsEnemyEnd) => enemyDrops.Show(ItemsEnemyEnd);
@@ -47,6 +50,7 @@ public sealed class WinWavePopup : Panel
                     Ui.Stack(220, 200, Ui.Rays(380), Ui.Icon("Icons/Sun", 200)),
                     RewardRow.Build(out popup.waveRewards, "INGAME_WAVE_REWARDS"),
                     RewardRow.Build(out popup.enemyDrops, "INGAME_WAVE_DROPS"),
+                    RewardRow.Build(out popup.mineFinds, "INGAME_WAVE_MINED"),
                     Ui.Button(out popup.confirmBtn, "INGAME_COLLECT", Tone.Confirm)
                 ),
             closable: false,

@@ -5,8 +5,8 @@ public class SkillChest : Pickup
 {
     private const float ArrowDistance = 2.2f;
 
-    /// <summary>Canvas units from the screen's sides to the marker.</summary>
-    private const float SideMargin = 126;
+    /// <summary>Canvas units from the marker's middle to the tip of its arrow.</summary>
+    private const float Reach = 126;
 
     public Node indicator = null!,
         arrow = null!;
@@ -36,8 +36,7 @@ public class SkillChest : Pickup
         indicator.SetActive(!camera.Sees(Position));
         if (!indicator.ActiveSelf)
             return;
-        var clear = ShowIndicatorEnemy.ClearView(camera, SideMargin, Position);
-        indicator.Position = ShowIndicatorEnemy.BesideButtons(clear.ClosestPoint(Position), camera);
+        indicator.Require<TownSign>().LieAt(Position, camera);
         var direction = indicator.Position.DirectionTo(Position);
         (arrow.LocalPosition, arrow.Rotation) = (direction * ArrowDistance, direction.Angle - 90);
     }
@@ -55,7 +54,7 @@ public class SkillChest : Pickup
         };
         var icon = Fx.Picture("Pickups/ChestSkill", DrawLayer.Overlay)
             .With(new Animator { Clips = new(Motions.Pulse(ANIM_FIELD.Idle, seconds: 1)) });
-        chest.indicator = new Node("Indicator").With(icon, chest.arrow).Hidden();
+        chest.indicator = new Node("Indicator").With(new TownSign { reach = Reach }).With(icon, chest.arrow).Hidden();
         var node = PickupTemplates
             .Build(chest, "ChestSkill", out var picture)
             .With(Fx.Glow(TownArt.Spark, 3), chest.indicator);

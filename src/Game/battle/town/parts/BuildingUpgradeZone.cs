@@ -22,7 +22,10 @@ public sealed class BuildingUpgradeZone : BuildingZone, IOffersAgain
     public SpriteRenderer go_switch_icon = null!;
     public WorldText txt_price = null!;
 
-    /// <summary>The pad has opened under the hero, as by dawn where he ended the night: he has not come for its menu.</summary>
+    /// <summary>
+    /// The pad has opened under the hero, as by dawn where he ended the night, or he has just built here: he has not come for
+    /// its menu, which waits until there is wood for something.
+    /// </summary>
     private bool wasHeroHere;
 
     /// <summary>The player has closed the menu, and the hero still stands here.</summary>
@@ -79,6 +82,12 @@ public sealed class BuildingUpgradeZone : BuildingZone, IOffersAgain
             return;
         hasComeBack = true;
         building!.isTrigger = wasHeroHere = false;
+    }
+
+    public void OfferWhenPayable()
+    {
+        wasHeroHere = true;
+        building!.isTrigger = false;
     }
 
     /// <summary>The hero has left the next pad, which had taken the menu from this one as he touched both.</summary>

@@ -5,11 +5,11 @@ public sealed class MainBasePointer : Component
 {
     private const float AlertSeconds = 1.5f;
 
-    /// <summary>Canvas units at the screen's edges within which nothing counts as seen.</summary>
+    /// <summary>Canvas units at the edges of what is in view within which nothing counts as seen.</summary>
     private const float Rim = 40;
 
-    /// <summary>The same at the top, where the wave's plate and the balances lie.</summary>
-    private const float TopRim = 170;
+    /// <summary>Canvas units from a sign's middle to the tip of its arrow.</summary>
+    private const float Reach = 130;
 
     private const float ArrowDistance = 2.9f;
 
@@ -20,9 +20,6 @@ public sealed class MainBasePointer : Component
     public Node indicatorMain = null!;
     public Node arraw_indicator = null!;
     public Node bar = null!;
-
-    /// <summary>Canvas units from the screen's sides: in a wide window, clear of the buttons in its corners.</summary>
-    private static float SideMargin => WindowLayer.IsWindowWide ? 340 : 130;
 
     private float alertUntil = float.MinValue;
     private Vector2 barSize;
@@ -53,6 +50,7 @@ public sealed class MainBasePointer : Component
         var throb = Motions.Pulse(ANIM_FIELD.Idle, seconds: 0.6f, scale: 1.2f);
         return new Node("Pointer")
             .With(new SortGroup { Layer = DrawLayer.Overlay })
+            .With(new TownSign { reach = Reach })
             .With(plate.With(new Animator { Clips = new(throb) }), arrow)
             .Hidden();
     }
@@ -60,16 +58,10 @@ public sealed class MainBasePointer : Component
     /// <summary>Puts a sign where the screen's clear part is nearest to a place out of view.</summary>
     public static void PointAt(Vector2 place, Node sign, Node arrow, Camera camera)
     {
-        var clear = ShowIndicatorEnemy.ClearView(camera, SideMargin, place);
-        sign.Position = ShowIndicatorEnemy.BesideButtons(clear.ClosestPoint(place), camera);
+        sign.Require<TownSign>().LieAt(place, camera);
         arrow.Up = place - sign.Position;
         arrow.LocalPosition = arrow.Up * ArrowDistance;
     }
 
-    private static bool Sees(Camera camera, Vector2 point)
-    {
-        var half = Viewport.Size / 2;
-        return Rect.Between(new Vector2(Rim) - half, half - new Vector2(Rim, TopRim))
-            .Contains(camera.WorldToScreen(point));
-    }
+    private static bool Sees(Camera camera, Vector2 point) => FreeView.Shows(camera.WorldToScreen(point), Rim);
 }

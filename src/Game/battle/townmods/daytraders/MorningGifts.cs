@@ -74,6 +74,6 @@ public sealed class MorningGifts : Component
             gifts.Add(LOCHelper.Format("INGAME_REWARD_WOOD", pile.silverReward));
             pile.Scatter();
         }
-        level.ShowNotice(LOCHelper.GetLOCText("TRADER_GIFTS"), string.Join("\n", gifts));
+        level.ShowNotice(LOCHelper.GetLOCText("TRADER_GIFTS"), string.Join(", ", gifts));
     }
 }

@@ -165,7 +165,9 @@ public sealed class MeteorFallController : Component
             hud =>
             {
                 (hud.gemUI, hud.infoBar) = (topBar.moreGem.Node, topBar.wavePlate);
-                return Ui.Layer(hud.dmgUI = hud.Display().Width(900).At(Spot.Top, 0, -136).Hidden());
+                return Ui.Layer(
+                    hud.dmgUI = hud.Display().Width(900).At(Spot.Top, 0, -136).With(new HudPiece()).Hidden()
+                );
             }
         );
 

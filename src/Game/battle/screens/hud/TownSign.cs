@@ -1,0 +1,82 @@
+namespace kwb.UI;
+
+/// <summary>
+/// A sign that stands for a place of the town. It lies where the HUD leaves the window free, beside the earlier signs, and
+/// hides nothing that the player wants to see.
+/// </summary>
+public sealed class TownSign : Component
+{
+    /// <summary>Its opacity over something that the player wants to see, where there was no other room.</summary>
+    private const float Faded = 0.4f;
+
+    /// <summary>World units from the middle of any sign to its rim, and from one sign's middle to the next.</summary>
+    private const float Radius = 1.4f,
+        Spacing = 3.4f;
+
+    /// <summary>World units that it leaves between itself and a sight.</summary>
+    private const float Gap = 0.2f;
+
+    /// <summary>Canvas units in a second by which a sign glides to where there is room.</summary>
+    private const float Speed = 2500;
+
+    private static readonly List<TownSign> Shown = [];
+    private static readonly List<Rect> Taken = [];
+
+    /// <summary>Canvas units that it needs round its middle, with its arrow if it has one.</summary>
+    public float reach = 60;
+
+    /// <summary>In screen space: where it would lie in an empty window, where there is room, and where it is.</summary>
+    private Vector2 aim,
+        goal;
+    private Vector2? spot;
+
+    /// <summary>Puts it as near to a place as there is room.</summary>
+    /// <param name="isBeside">It lies beside what it stands for, in view, and does not make way for the sights there.</param>
+    public void LieAt(Vector2 place, Camera camera, bool isBeside = false)
+    {
+        aim = FreeView.InWindow(camera.WorldToScreen(place), reach);
+        Taken.Clear();
+        if (!isBeside)
+            TakeSpots(camera);
+        var signs = Taken.Count;
+        if (!isBeside)
+            TownSights.AddTo(Taken, camera, Radius + Gap);
+        var free = FreeView.Nearest(aim, reach, Taken);
+        if (free is null)
+        {
+            Taken.RemoveRange(signs, Taken.Count - signs);
+            free = FreeView.Nearest(aim, reach, Taken);
+        }
+        goal = free ?? aim;
+        var (from, step) = (spot ?? goal, Speed * Clock.RealDelta);
+        spot = from.DistanceTo(goal) <= step ? goal : from + from.DirectionTo(goal) * step;
+        Position = camera.ScreenToWorld(spot.Value);
+        Get<SortGroup>()?.Alpha = TownSights.LieUnder(Position - new Vector2(Radius), Position + new Vector2(Radius))
+            ? Faded
+            : 1;
+    }
+
+    /// <summary>Both stand for places that lie the same way.</summary>
+    /// <param name="distance">World units between them.</param>
+    public bool IsBeside(TownSign other, float distance) =>
+        other.Node.IsActive && Camera.Main is { } camera && aim.DistanceTo(other.aim) < distance * camera.Zoom;
+
+    protected override void OnEnable()
+    {
+        Shown.Add(this);
+        spot = null;
+    }
+
+    protected override void OnDisable() => Shown.Remove(this);
+
+    /// <summary>Only earlier ones count, or two would make way for each other for ever.</summary>
+    private void TakeSpots(Camera camera)
+    {
+        foreach (var sign in Shown)
+        {
+            if (sign == this)
+                return;
+            Taken.Add(Rect.Around(sign.goal, new Vector2(2 * Spacing * camera.Zoom)));
+        }
+    }
+}
