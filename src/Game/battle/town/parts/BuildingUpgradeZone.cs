@@ -84,8 +84,11 @@ public sealed class BuildingUpgradeZone : BuildingZone, IOffersAgain
         building!.isTrigger = wasHeroHere = false;
     }
 
+    /// <summary>Unless he has left.</summary>
     public void OfferWhenPayable()
     {
+        if (!isTrigger)
+            return;
         wasHeroHere = true;
         building!.isTrigger = false;
     }
