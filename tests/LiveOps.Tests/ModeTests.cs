@@ -84,14 +84,17 @@ public sealed class ModeTests : DrivenGame
     }
 
     [Fact]
-    public void ABattleTooShortForAHouseOffersNone()
+    public void AShortBattleOffersHousesOnItsFirstDayAlone()
     {
         StartWithModes(7);
         EnterMode(PlayMode.DailyChallenge);
         AwaitFirstDay();
         Level.mainBuilding.LoadData(1, 0);
         Level.listBuilding.ForEach(plot => plot.ActiveUpgradeZone(true));
+        Assert.Contains(Level.listBuilding, plot => plot is BuildingHouse && plot.CheckUpgrade());
 
+        Level.currentWave++;
+        Level.UpgradePriceValue();
         Assert.Contains(Level.listBuilding, plot => plot is BuildingTower && plot.CheckUpgrade());
         Assert.DoesNotContain(Level.listBuilding, plot => plot is BuildingHouse && plot.CheckUpgrade());
     }

@@ -31,7 +31,7 @@ public class TownModData
 
     /// <summary>
     /// Adds to the odds of its rarity, within which every mod is as likely as any other. A row without it gets what is usual
-    /// for the rarity, and twice that if it waits for a tag.
+    /// for the rarity; those that wait for a tag have twice that.
     /// </summary>
     public int weight;
 
@@ -81,6 +81,9 @@ public enum TownModNeed
 
     /// <summary>A tower or a dojo.</summary>
     DEFENDER,
+
+    /// <summary>A house, or one that is still worth building.</summary>
+    HOUSE,
 
     /// <summary>A level that the hero has yet to gain.</summary>
     LEVEL,

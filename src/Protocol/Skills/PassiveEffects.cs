@@ -7,6 +7,12 @@ public class PassiveEffects : SkillData
     [JsonProperty("level")]
     public List<int> listLevelUp = [];
 
+    /// <summary>
+    /// The guns and skills that it does something for: without one of them it is not drawn. Without the list it serves any
+    /// hero. "Playtest lab passives" gauges them.
+    /// </summary>
+    public List<int>? attacks;
+
     public PassiveEffects Copy()
     {
         var copy = (PassiveEffects)MemberwiseClone();

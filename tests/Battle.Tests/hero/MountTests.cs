@@ -71,7 +71,8 @@ public sealed class MountTests : DrivenGame
         StartQuietNight();
         var onFoot = Hero.playerHealth.maxHP;
         Ride(MountId.Bear, evolution: 2);
-        var health = onFoot + MountsManager.ShareInstance.GetMountEquipedConfig()!.GetHPValue();
+        // The second step adds a tenth of his own.
+        var health = onFoot * 11 / 10 + MountsManager.ShareInstance.GetMountEquipedConfig()!.GetHPValue();
         Assert.Equal((health, health), (Hero.playerHealth.maxHP, Hero.playerHealth.HP));
         StartNextBattle();
         Assert.Equal((health, health), (Hero.playerHealth.maxHP, Hero.playerHealth.HP));
@@ -156,6 +157,7 @@ public sealed class MountTests : DrivenGame
 
     [Theory]
     [InlineData(MountId.Horse, 1, "speed")]
+    [InlineData(MountId.Horse, 2, "health")]
     [InlineData(MountId.Horse, 3, "duration")]
     [InlineData(MountId.Horse, 5, "rest")]
     [InlineData(MountId.Horse, 6, "attack")]
@@ -185,6 +187,8 @@ public sealed class MountTests : DrivenGame
             return effect switch
             {
                 "speed" => Speed.Modify(0),
+                // His own, beside what the mount brings.
+                "health" => Hero.playerHealth.maxHP - Mount.mount_selected.GetHPValue(),
                 "attack" => Hero.GetOwnerBaseDamage(),
                 "duration" => end - start,
                 "rest" => Clock.Time - end,

@@ -54,8 +54,8 @@ public sealed class SkillGrowthTests : DrivenGame
             SkillGenerator.Instance.ApplyRandomSkill(PowerupType.Active);
             SkillGenerator.Instance.ApplyRandomSkill(PowerupType.Passive);
         }
-        // The two birds grow into one phoenix, so a hero draws only one of them.
-        Assert.Equal((1 + 10, 12), (Held.OfType<ActiveSkill>().Count(), Held.OfType<PassiveEffects>().Count()));
+        // The two birds grow into one phoenix, so a hero draws only one of them, and Lodestones are of no use to anybody.
+        Assert.Equal((1 + 10, 11), (Held.OfType<ActiveSkill>().Count(), Held.OfType<PassiveEffects>().Count()));
 
         for (var chest = 0; chest < 30; chest++)
             new SkillDraw(5)

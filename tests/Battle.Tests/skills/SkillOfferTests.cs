@@ -95,6 +95,16 @@ public class SkillOfferTests : DrivenGame
     }
 
     [Fact]
+    public void APassiveThatServesOnlySomeAttacksWaitsForOneOfThem()
+    {
+        generator.numActiveSelect = 3;
+        ((PassiveEffects)generator.GetSkillById(1130005)!).attacks = [Attack];
+        Assert.DoesNotContain(1130005, ManyOffers());
+        Hold(Attack, 1);
+        Assert.Contains(1130005, ManyOffers());
+    }
+
+    [Fact]
     public void RandomGrantsNeverRepeatAHeldSkill()
     {
         for (var i = 0; i < 5; i++)

@@ -260,14 +260,14 @@ public sealed partial class GearLineTests
 
     private void ResearchIsStronger()
     {
-        var plain = Shot();
-        PutOn();
+        Is(Figures[0], Percent(Shot));
+        var worn = Shot();
         Templates
             .Get(SummonBuilder.PathOf(BuildingSkillId.ResearchDamage))
             .Copy(Hero.Node)
             .Require<SkillPassiveSummon>()
             .UpgradeSkill(new PassiveEffects { listLevelUp = [100] }, research_center: true);
-        Is(Figures[0], 100 * (Shot() / plain - 2));
+        Is(Figures[1], 100 * (Shot() / worn - 2));
     }
 
     private void WoodBearsInterest()

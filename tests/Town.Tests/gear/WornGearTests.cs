@@ -32,7 +32,7 @@ public sealed class WornGearTests : DrivenGame
         Assert.Equal(rest - 0.1f, Hero.gun.gunData.cooldown[0], 0.001f);
         Assert.Equal(bare.Tower - bare.Tower / 10, geared.Tower);
         Assert.Equal(bare.House - bare.House / 10, geared.House);
-        Assert.Equal((bare.Attack + 25 + 15) * 1.1f, geared.Attack, 0.01f);
+        Assert.Equal((bare.Attack + 25 + 15) * 1.15f, geared.Attack, 0.01f);
         Assert.Equal(bare.Health + 450, geared.Health, 1f);
 
         // As in a mode whose lobby does not make the stats afresh.

@@ -26,7 +26,7 @@ public class BuildingMenuVisitTests : TownTest
     [InlineData("keep", 250)]
     [InlineData("tower", 60)]
     [InlineData("dojo", 70)]
-    [InlineData("house", 65)]
+    [InlineData("house", 30)]
     [InlineData("research", 90)]
     [InlineData("wall", 50)]
     public void APadOpensTheMenuWhichBuildsOnceForThePriceAndNotForLess(string kind, int price)
@@ -98,6 +98,22 @@ public class BuildingMenuVisitTests : TownTest
         StepOff();
         WalkOnto(tower);
         Assert.True(IsMenuOpen);
+    }
+
+    [Fact]
+    public void TheMenuIsThereAgainOnceTheTraderHasLeftAHeroOnAPlot()
+    {
+        StartTown();
+        var tower = AddPlot("tower", Field);
+        WalkOnto(tower);
+        // In a wide window its button stays beside the menu.
+        Battle.ShowTraderPanel();
+        RunFor(1);
+        Assert.True(UIUtils.SharedInstance.isPopupActive<TownModTraderPanel>());
+        PushKey(Key.Escape);
+        RunFor(1);
+        Assert.False(UIUtils.SharedInstance.isPopupActive<TownModTraderPanel>());
+        Assert.True(IsMenuOpen && Menu.buildingBase == tower);
     }
 
     [Fact]

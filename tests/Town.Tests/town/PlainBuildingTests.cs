@@ -55,19 +55,49 @@ public class PlainBuildingTests : TownTest
     {
         StartTown();
         var house = Plot<BuildingHouse>();
-        Level.totalWave = Level.currentWave + 4;
+        Level.totalWave = Level.currentWave + 2;
         Assert.True(IsForSale());
         Level.totalWave--;
         Assert.False(IsForSale());
         Assert.Equal(LOCHelper.GetLOCText("INGAME_PLOT_TOO_LATE"), house.closedSign!.Text);
-        Battle.discountCostBuilding = 10;
-        Assert.True(IsForSale());
+
+        // A free build makes it worth having at once, and has it built.
+        TownModManager.Instance.PickTownMod(TownModId.FreeBuild, Level.currentWave);
+        Assert.True(house.CheckUpgrade());
+        StepOnto(house);
+        Menu.OnConfirmClicked();
+        Assert.Equal((1, false), (house.current_buildding_level, Town.IsNextBuildFree));
+        StepOff();
+        Assert.False(house.CheckUpgrade());
 
         bool IsForSale()
         {
             house.ActiveUpgradeZone(true);
             return house.CheckUpgrade();
         }
+    }
+
+    [Fact]
+    public void ForestryIsNeitherDrawnNorRaisedWhenTooFewNightsAreLeftToPayForIt()
+    {
+        StartTown();
+        var center = (BuildingResearchCenter)AddPlot("research", Field);
+        Level.currentWave = Level.totalWave;
+        for (var draw = 0; draw < 40; draw++)
+        {
+            center.OnConfirm(center.currentSkill!);
+            Assert.NotEqual(BuildingSkillId.ResearchWood, center.currentSkill!.id);
+            center.Reset();
+            center.InitData();
+        }
+
+        center.LoadData(1, BuildingSkillId.ResearchWood);
+        Battle.discountCostBuilding = center.GetCurrentPrice() - 10;
+        Level.UpgradePriceValue();
+        Assert.False(center.CheckUpgrade());
+        Level.currentWave = 1;
+        Level.UpdateWoodsNextWave();
+        Assert.True(center.CheckUpgrade());
     }
 
     /// <summary>The game may be closed, or break off, at any moment of the day.</summary>

@@ -76,7 +76,8 @@ public sealed class TownModOfferTests : TownModTest
     [InlineData("last paid night's end", 17, 19, 24)]
     [InlineData("last nightfall", 15, 20, 22)]
     [InlineData("last nightfall", 2, 6, 10)]
-    [InlineData("full town", 15, 20, 23)]
+    [InlineData("full town", 15, 20, 25)]
+    [InlineData("last day of a town but for its houses", 15, 23, 25, 65)]
     [InlineData("top level", 67)]
     [InlineData("no revivals", 16)]
     [InlineData("Old Oak", 62)]
@@ -104,6 +105,15 @@ public sealed class TownModOfferTests : TownModTest
                 break;
             case "full town":
                 foreach (var building in Level.listBuilding.Prepend(Level.mainBuilding))
+                    building.current_buildding_level = BuildingUtils.MAX_BUILDING_LEVEL;
+                break;
+            case "last day of a town but for its houses":
+                Level.currentWave = Level.totalWave;
+                foreach (
+                    var building in Level
+                        .listBuilding.Where(building => building is not BuildingHouse)
+                        .Prepend(Level.mainBuilding)
+                )
                     building.current_buildding_level = BuildingUtils.MAX_BUILDING_LEVEL;
                 break;
             case "top level":

@@ -72,6 +72,11 @@ internal static class MapChecks
             foreach (var tower in map.plots.Where(other => other.kind == "tower" && other != plot))
                 if (TowerPicture.Contains(PadOf(plot) - tower.at))
                     yield return $"{file}: the tower at {tower.at} hides the price of the plot at {plot.at}";
+            // Its card says so. The meteor's town has it complete from the start.
+            if (!file.StartsWith("maps/meteor", StringComparison.Ordinal))
+                for (var level = 2; level <= BuildingUtils.MAX_BUILDING_LEVEL; level++)
+                    if (!map.plots.Exists(plot => plot.unlock == level))
+                        yield return $"{file}: level {level} of the main base opens no plot";
             foreach (var gate in map.walls.SelectMany(wall => wall.gates))
                 if (!map.plots.Any(plot => plot.kind == "tower" && plot.at.DistanceTo(gate) <= GateCover))
                     yield return $"{file}: no tower plot covers the gate at {gate}";

@@ -11,6 +11,7 @@ internal sealed class LabCommand : ICommand
         ["guns"] = GunLab.Measure,
         ["mounts"] = CompanionLab.Mounts,
         ["side-kicks"] = CompanionLab.SideKicks,
+        ["passives"] = PassiveLab.Measure,
         ["skills"] = SkillLab.Measure,
         ["towers"] = TownLab.Towers,
         ["ultimate"] = UltimateLab.Measure,

@@ -65,9 +65,8 @@ public partial class SkillGenerator
     public bool IsMaxNumberSkill(SkillData skill) =>
         !skillSelecteds.Contains(skill) && IsFull(passives: skill is PassiveEffects);
 
-    /// <summary>More wood for each night is worth nothing after the last one that pays.</summary>
-    public static bool IsTooLateFor(SkillData skill) =>
-        skill.id == BuildingSkillId.House && LevelManager.Current.PaysToCome == 0;
+    /// <summary>A passive that can do nothing more for this hero, such as one for wood after the last night that pays.</summary>
+    public static bool IsTooLateFor(SkillData skill) => skill is PassiveEffects passive && !PassiveUse.IsOfUse(passive);
 
     /// <summary>Drops the candidates that cannot be offered and draws one of the rest; a complete active stands for its evolution.</summary>
     public SkillData? SetSkillData(List<SkillData> candidates, List<SkillData> offer)

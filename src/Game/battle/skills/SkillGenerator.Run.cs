@@ -63,7 +63,10 @@ public partial class SkillGenerator
         // Two skills that grow into the same would waste one.
         var taken = run.Select(entry => GetSkillById(entry.id)).OfType<SkillData>().Select(FinalForm).ToHashSet();
         var grantable = skillDatas.FindAll(skill =>
-            skill.powerupType == kind && !Waves.ContainsKey(skill.id) && !taken.Contains(FinalForm(skill))
+            skill.powerupType == kind
+            && !Waves.ContainsKey(skill.id)
+            && !taken.Contains(FinalForm(skill))
+            && !IsTooLateFor(skill)
         );
         return grantable.Count > 0 ? Chance.Pick(grantable) : null;
 

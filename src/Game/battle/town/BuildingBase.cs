@@ -52,6 +52,9 @@ public abstract partial class BuildingBase : Component, IAI
     [Transient]
     public int currency_upgrade_value = 1;
 
+    /// <summary>The day or a lesson has opened the pad, which shows if there is anything to offer.</summary>
+    private bool isOpen;
+
     /// <summary>The menu has opened for this visit of the hero.</summary>
     [Transient]
     public bool isTrigger;
@@ -76,6 +79,9 @@ public abstract partial class BuildingBase : Component, IAI
     public int LevelIndex => Math.Max(current_buildding_level - 1, 0);
 
     public BuildingData CurrentData => buildingData.AtOrLast(LevelIndex);
+
+    /// <summary>The nights left would not bring in what the next level costs. Only what is there for its wood can be.</summary>
+    public virtual bool IsTooLate => false;
 
     /// <summary>Why an empty plot has no pad by day: the lessons open one kind after the other.</summary>
     protected virtual string ClosedKey => "INGAME_PLOT_CLOSED";
@@ -182,6 +188,7 @@ public abstract partial class BuildingBase : Component, IAI
 
     public void ActiveUpgradeZone(bool isActive)
     {
+        isOpen = isActive;
         upgradeZone.Node.SetActive(isActive && HasOffer);
         if (closedSign is null)
             return;
@@ -191,6 +198,13 @@ public abstract partial class BuildingBase : Component, IAI
                 && current_buildding_level == 0
                 && LevelManager.Current is { nightMode: false, hasDayBegun: true }
         );
+    }
+
+    /// <summary>A change of prices or of the nights' pay may make it worth its price, or no longer.</summary>
+    public void RefreshOffer()
+    {
+        ActiveUpgradeZone(isOpen);
+        upgradeZone.SetPrice();
     }
 
     /// <summary>Always hides it: the free switch of kind has taken demolition's place.</summary>

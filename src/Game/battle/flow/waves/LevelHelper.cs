@@ -139,6 +139,15 @@ public static class LevelHelper
         return Maths.Round(wood * game.hero.stats[StatType.Wood_Up].Core * game.woodReward * (1 - game.woodGainReduce));
     }
 
+    /// <summary>What a further share of all wood comes to in the nights that still pay.</summary>
+    public static int GetAddedWood(LevelManager levelmanager, float share)
+    {
+        var stat = GameController.instance.hero.stats[StatType.Wood_Up];
+        return Enumerable
+            .Range(levelmanager.totalWave - levelmanager.PaysToCome, levelmanager.PaysToCome)
+            .Sum(wave => GetAddedWood((GetBaseWood(levelmanager, wave) + stat.Fvalue()) * share / (1 + stat.Pvalue())));
+    }
+
     /// <summary>What the present wave pays once it is won.</summary>
     public static int GetWavePay(LevelManager levelmanager) =>
         GetNextWaveWoodNormal(levelmanager, levelmanager.currentWave) + GameController.instance.addonWoodByTownMod;

@@ -137,18 +137,19 @@ public sealed partial class LevelManager
         Game.EndTutInTraderBtn();
     }
 
-    /// <summary>Brings the lobby's wave counter and the promised wood up to date.</summary>
+    /// <summary>Brings the lobby's wave counter, the promised wood and what is worth building for it up to date.</summary>
     public void UpdateWoodsNextWave()
     {
         if (!nightMode)
             Lobby.mainGameUI.SetWaveContent(currentWave, totalWave);
         Game.topUI.UpdateNextWaveWoodText(LevelHelper.GetWoodAtDawn(this));
+        listBuilding.ForEach(building => building.RefreshOffer());
     }
 
     public void UpgradePriceValue()
     {
         foreach (var building in listBuilding.Prepend(mainBuilding))
-            building.upgradeZone.SetPrice();
+            building.RefreshOffer();
         Game.powerupMenu.RefreshPrice();
     }
 

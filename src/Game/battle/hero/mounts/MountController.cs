@@ -147,10 +147,10 @@ public sealed class MountController : Component, IAI
         stats[StatType.BulletDamage].UpdateBaseValue(Mounts.global_stats[StatType.BulletDamage].Modify(0));
         // Written, not added: the hero's stats may be an earlier battle's.
         Battlefield.Hero.stats[StatType.MaxHP].UpdateFlatBonus(Mounts.global_stats[StatType.MaxHP].Modify(0));
-        Battlefield.Hero.RefreshMaxHP();
         Inherit(StatType.ReloadRate, skill_data.cooldown);
         Inherit(StatType.ProjectileDuration, skill_data.duration);
         ApplyRunes();
+        Battlefield.Hero.RefreshMaxHP();
 
         void Inherit(StatType type, float seconds)
         {

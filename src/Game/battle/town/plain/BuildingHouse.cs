@@ -5,15 +5,7 @@ public sealed class BuildingHouse : PassiveBuilding
 {
     public HouseAvatar houseAvatar = null!;
 
-    /// <summary>The nights left would not bring in what the next level costs.</summary>
-    private bool IsTooLate =>
-        currentSkill is PassiveEffects { listLevelUp: var wood }
-        && LevelManager.Current.PaysToCome * LevelHelper.GetAddedWood(WoodOf(wood.AtLevel(current_buildding_level)))
-            <= GetCurrentPrice();
-
     protected override bool HasOffer => base.HasOffer && HasNextLevel && !IsTooLate;
-
-    protected override string ClosedKey => IsTooLate ? "INGAME_PLOT_TOO_LATE" : base.ClosedKey;
 
     /// <summary>What a level adds to a wave, of which town mods may make more.</summary>
     public static float WoodOf(float listed) => MathF.Round(listed * Town.Game.percentIncreaseWoodHouses);

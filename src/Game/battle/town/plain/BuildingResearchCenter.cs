@@ -19,7 +19,7 @@ public sealed class BuildingResearchCenter : PassiveBuilding
     [Transient]
     public List<SkillData> skills = [];
 
-    protected override bool HasOffer => !BuildingUtils.IsHigherMainBaseLevel(this);
+    protected override bool HasOffer => !BuildingUtils.IsHigherMainBaseLevel(this) && !IsTooLate;
 
     public override void InitData()
     {
@@ -43,7 +43,7 @@ public sealed class BuildingResearchCenter : PassiveBuilding
 
     public void OnConfirm(SkillData card)
     {
-        BuildLevelWith(card.id == BuildingSkillId.ResearchUndrawn ? Chance.Pick(skills) : card);
+        BuildLevelWith(card.id == BuildingSkillId.ResearchUndrawn ? Draw() : card);
         Town.Game.battleTutorial.TutorialBattleOnResearchCenter();
         Run(Announce());
     }
@@ -68,6 +68,10 @@ public sealed class BuildingResearchCenter : PassiveBuilding
         skillPassiveSummon?.Rollback();
         base.Reset();
     }
+
+    /// <summary>One of those that can still be of use.</summary>
+    private SkillData Draw() =>
+        Chance.Pick(skills.FindAll(skill => PassiveUse.IsOfUse((PassiveEffects)skill, GetCurrentPrice())));
 
     /// <summary>Says what the level has brought, once the lesson's dialogs are over.</summary>
     private IEnumerator<Wait> Announce()

@@ -6,6 +6,11 @@ public abstract class PassiveBuilding : BuildingBase
     [Transient]
     public SkillPassiveSummon? skillPassiveSummon;
 
+    public override bool IsTooLate =>
+        currentSkill is PassiveEffects passive && !PassiveUse.IsOfUse(passive, GetCurrentPrice());
+
+    protected override string ClosedKey => IsTooLate ? "INGAME_PLOT_TOO_LATE" : base.ClosedKey;
+
     public override void Reset()
     {
         base.Reset();

@@ -9,9 +9,17 @@ public static class TownCensus
         LevelManager.Current.listBuilding.OfType<BuildingDojo>().Where(dojo => dojo.current_buildding_level > 0);
     public static IEnumerable<BuildingDojo> ActiveDojos => BuiltDojos.Where(dojo => dojo.IsActive);
 
-    /// <summary>Some building has yet to reach its last level.</summary>
+    /// <summary>Some building has yet to reach its last level, and is worth one more.</summary>
     public static bool CanGrow =>
-        LevelManager.Current.listBuilding.Prepend(LevelManager.Current.mainBuilding).Any(BuildingUtils.CanUpgrade);
+        LevelManager
+            .Current.listBuilding.Prepend(LevelManager.Current.mainBuilding)
+            .Any(building => BuildingUtils.CanUpgrade(building) && !building.IsTooLate);
+
+    /// <summary>Some house stands, or would still earn its price.</summary>
+    public static bool HasUseForHouses =>
+        LevelManager.Current.listBuilding.Exists(building =>
+            building is BuildingHouse { IsTooLate: false } or BuildingHouse { current_buildding_level: > 0 }
+        );
     public static int ActiveTowers => Towers.Count(tower => tower.IsActive);
 
     /// <summary>The crews that the active dojos are entitled to, alive or not.</summary>

@@ -31,7 +31,7 @@ public static class TownModDataExtensions
             var (table, rarity) = (GameDataManager.townModeDataConfigs, (int)mod.rarity);
             mod.cost = table.townmodCost[rarity];
             if (mod.weight == 0)
-                mod.weight = table.townmodWeight[rarity] * (mod.requireTag == TownModTag.NONE ? 1 : 2);
+                mod.weight = table.townmodWeight[rarity];
         }
     }
 

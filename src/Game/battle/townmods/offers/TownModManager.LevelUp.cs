@@ -71,6 +71,7 @@ public sealed partial class TownModManager
             TownModNeed.REVIVAL => !Town.Game.disableRevive,
             TownModNeed.TOWER_WOOD => !Town.Game.noGainMoreWood,
             TownModNeed.DOJO => hasDayLeft || TownCensus.BuiltDojos.Any(),
+            TownModNeed.HOUSE => TownCensus.HasUseForHouses,
             TownModNeed.TOWER => hasDayLeft || TownCensus.BuiltTowers.Any(),
             _ => hasDayLeft || TownCensus.BuiltDojos.Any() || TownCensus.BuiltTowers.Any(),
         };
