@@ -22,6 +22,25 @@ public partial class DrivenGame
         Level.totalWave = 9;
     }
 
+    /// <summary>Visits some plot and presses one of its menu's buttons: to build, to raise or to switch.</summary>
+    public void BuildSomething(Random dice)
+    {
+        // What lies about may bring him a level, and its cards.
+        PlayUntil(() => !Battle.IsChoosingTownMod);
+        var plots = Level.listBuilding.FindAll(plot => plot.upgradeZone.Node.IsActive && !plot.IsRVBulding);
+        OpenMenuOf(plots[dice.Next(plots.Count)]);
+        var buttons = Scene
+            .FindAll<PowerupIcon>()
+            .Select(entry => entry.ShownButton)
+            .OfType<Button>()
+            .Where(button => IsUncovered(button.Node))
+            .ToList();
+        if (buttons.Count > 0)
+            Press(buttons[dice.Next(buttons.Count)]);
+        Hero.Position = Level.startBioPosition.Position;
+        RunFor(1);
+    }
+
     /// <summary>One more empty plot of a kind that maps name, such as "tower".</summary>
     public BuildingBase AddPlot(string kind, Vector2 at) => AddBuilding(TownBuilder.Plot(kind, unlockLevel: 1), at);
 

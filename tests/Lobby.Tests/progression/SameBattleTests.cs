@@ -132,27 +132,11 @@ public sealed class SameBattleTests : IDisposable
         game.CloseOffers();
     }
 
-    /// <summary>Builds, raises and switches, whatever the menus of a few plots offer.</summary>
     private void Build(Random dice)
     {
         game.Hero.playerWood.GainWood(3000);
         for (var i = 0; i < 5; i++)
-        {
-            // What lies about may bring him a level, and its cards.
-            game.PlayUntil(() => !game.Battle.IsChoosingTownMod);
-            var plots = game.Level.listBuilding.FindAll(plot => plot.upgradeZone.Node.IsActive && !plot.IsRVBulding);
-            game.OpenMenuOf(plots[dice.Next(plots.Count)]);
-            var buttons = Scene
-                .FindAll<PowerupIcon>()
-                .Select(entry => entry.ShownButton)
-                .OfType<Button>()
-                .Where(button => DrivenGame.IsUncovered(button.Node))
-                .ToList();
-            if (buttons.Count > 0)
-                game.Press(buttons[dice.Next(buttons.Count)]);
-            game.Hero.Position = game.Level.startBioPosition.Position;
-            game.RunFor(1);
-        }
+            game.BuildSomething(dice);
     }
 
     /// <summary>Has the stock drawn anew if he still may, and buys a card and some services.</summary>
@@ -251,12 +235,12 @@ public sealed class SameBattleTests : IDisposable
         var (battle, hero, level, mods) = (game.Battle, game.Hero, game.Level, Mods);
         var map = MapInitializer.instance;
         var tracking = HalvoTracking.Instance;
-        List<string> lines =
+        return
         [
             $"day {level.currentWave}, wood {hero.playerWood.totalWood}, experience {hero.playerXP.totalXP} {hero.playerXP.level}",
             $"gems {GameDataManager.LoginData.gem}, gold {hero.playerGold.gold}",
             $"kills {map.mobKilled} {map.eliteKilled} {map.bossKilled}",
-            $"health {hero.playerHealth.maxHP} {hero.playerHealth.HP}, attack {hero.GetOwnerBaseDamage():0.##} {hero.go_power_up.IsActive}",
+            $"powered up {hero.go_power_up.IsActive}",
             $"counts {tracking.revive_count_game} {tracking.trade_count_game} {tracking.game_session_start_gem}",
             $"starts {Prefs.Player.GetInt("KWB_StartStageCount") - trialsPlayed}",
             $"revives {battle.playerReviveChecking.stack}, quick {QuickReviveTrader.active_quickrevive_trader}",
@@ -273,21 +257,7 @@ public sealed class SameBattleTests : IDisposable
                 $"offer {offer.Key.id} for {offer.Value} {(offer.Key.isDiscount ? mods.discountValueThisWave : 0)}"
             ),
             $"skill offers {SkillGenerator.Instance.numActiveSelect}",
-            .. SkillGenerator.Instance.skillSelecteds.Select(skill => $"skill {skill.id} {skill.currentLevel}"),
-            // What a kind alone reads stays behind when its last building is switched.
-            .. game.Bonuses.Where(line => !line.Contains("_CREW_") && !line.Contains("_TOWER_")),
+            .. game.BattleFigures,
         ];
-        foreach (var plot in level.listBuilding)
-        {
-            lines.Add(
-                $"{plot.Node.Name} {plot.trackingID}: {plot.currentSkill?.id} {plot.current_buildding_level}, price {plot.GetCurrentPrice()}, "
-                    + $"health {plot.health.maxHP}, damage {plot.ModifySendDamage(plot.GetOwnerBaseDamage()):0.##}, range {plot.ModifyAttackRange(10):0.##}"
-            );
-            if (plot is BuildingDojo dojo)
-                lines.Add(
-                    $"crew {plot.trackingID}: {dojo.crewList.Count} of {dojo.crewList.FirstOrDefault()?.health.maxHP}"
-                );
-        }
-        return [.. lines];
     }
 }

@@ -124,14 +124,14 @@ public partial class SkillGenerator
     private void SetToWork(SkillData skill)
     {
         var level = skill.currentLevel;
-        for (skill.currentLevel = 1; ; skill.currentLevel++)
+        skill.currentLevel = 0;
+        do
         {
+            skill.currentLevel++;
             skill.ApplyAndNotify(Battlefield.Hero.Node);
             if (!skillSelecteds.Contains(skill))
                 skillSelecteds.Add(skill);
-            if (skill.currentLevel >= level)
-                return;
-        }
+        } while (skill.currentLevel < level);
     }
 
     private void PutAway(SkillData skill)
