@@ -268,8 +268,12 @@ public sealed class ModeTests : DrivenGame
         StartButtonOf(PlayMode.Trials);
         Press(Scene.Find<TrialsInfoPopup>()!.closeButton!);
         Press(trials.closeButton!);
+        TakeUpGamepad();
         OpenMode<TrialsPanel>();
         Assert.Equal((true, false), (CanTap(chapters[0]), CanTap(chapters[^1])));
+        PushKey(Key.PadSouth);
+        RunFor(1);
+        Assert.True(Scene.Find<TrialsInfoPopup>()!.active);
 
         static bool CanTap(TrialsChapterItem row) => Bot.CanTap(row.Node.GetInChildren<TrialsStageItem>()!._button);
     }

@@ -106,9 +106,9 @@ public class StrayInputTests : DrivenGame
         Tap("myBagBtn");
         RunFor(1);
         Press(Key.P);
-        Assert.IsType<CombatState>(Battle.CurrentState);
+        Assert.Equal((true, true), (IsBagOpen(), Battle.CurrentState is CombatState));
         Press(Key.Escape);
-        Assert.False(Shows("Close"));
+        Assert.False(IsBagOpen());
         Assert.IsType<CombatState>(Battle.CurrentState);
 
         StartNight();
@@ -138,6 +138,11 @@ public class StrayInputTests : DrivenGame
     {
         StartEmptyTown();
         OpenMenuOf(AddPlot("house", new(12, -16)));
+        Tap("myBagBtn");
+        RunFor(1);
+        Assert.True(IsBagOpen());
+        Press();
+        Assert.Equal((false, true), (IsBagOpen(), Battle.powerupMenuPanel.active));
         Press();
         Assert.Equal((false, true), (Battle.powerupMenuPanel.active, Battle.CurrentState is CombatState));
 
@@ -161,6 +166,8 @@ public class StrayInputTests : DrivenGame
             RunFor(0.5f);
         }
     }
+
+    private static bool IsBagOpen() => UIUtils.SharedInstance.isPopupActive<MyBagPopup>();
 
     [Fact]
     public void ThePauseMenusSwitchBringsTheMusicBackAsLoudAsItWas()

@@ -35,6 +35,8 @@ public sealed class ScreenDefaults : IFocusHabits
                 // Its cross gives the reward up, which a stray press must not.
                 .Where(control => control.Node.GetInParents<StandInVideoCard>() is null)
                 .OrderByDescending(RankOf)
+                // A list may end in the middle of one.
+                .ThenByDescending(control => control.IsReachable)
                 .ThenByDescending(control => MathF.Round(control.Box.Width * control.Box.Height))
                 .FirstOrDefault();
         if (Focus.IsShown || first is null)

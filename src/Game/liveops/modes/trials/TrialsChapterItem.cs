@@ -33,6 +33,16 @@ public sealed class TrialsChapterItem : Component
         chapterName.Text = LOCHelper.Format("TRIALS_LOCKED", nextStage);
     }
 
+    /// <summary>Gives the focus to the one that pays now, or else that is yet to be won.</summary>
+    public void SelectTrial()
+    {
+        var trials = _items.GetAllInChildren<TrialsStageItem>();
+        var next =
+            trials.Find(trial => trial.Status == TaskStatus.Completed)
+            ?? trials.FindLast(trial => trial.Status != TaskStatus.None);
+        next?._button.Select();
+    }
+
     public static Node Build() =>
         Ui.Piece<TrialsChapterItem>(row =>
             Ui.Card(

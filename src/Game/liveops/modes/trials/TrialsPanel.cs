@@ -51,8 +51,10 @@ public sealed class TrialsPanel : ModeScreen
             rows.Find(row => HasReward(row.Chapter!))
             ?? rows.Find(row => row.Chapter!.stageId == GameDataManager.Instance.trialsRequestData?.stageId)
             ?? rows.LastOrDefault();
-        if (goal is not null)
-            _chapterItems.GetInParents<ScrollView>()!.FocusOnItem(goal.Node.Box());
+        if (goal is null)
+            return;
+        _chapterItems.GetInParents<ScrollView>()!.FocusOnItem(goal.Node.Box());
+        goal.SelectTrial();
     }
 
     private static bool HasReward(TrialsChapterData chapter) =>
