@@ -72,6 +72,36 @@ public sealed class CompanionTests : DrivenGame
     }
 
     [Fact]
+    public void ALockedMountLeadsToTheShopOnlyOnADayOnWhichThatSellsShards()
+    {
+        StartWithCompanions(player =>
+            player.Features[GameFeatureUnlock.UNLOCK_DAILYSHOP] = GameFeatureStatus.UNLOCK_SHOWED
+        );
+        var stable = OpenMounts();
+        Press(stable.scollViewUI.listUI[2]);
+        var leads = 0;
+        for (var day = 0; day < 60 && leads == 0; day++)
+        {
+            Press(stable.btn_unlock);
+            var shop = stable.unlockUI.unlock_fail_btn_shop;
+            var sells = Lobby.shopPanel._dailyPack._dailyShopItems.Exists(item =>
+                item.rewardItem.Data?.type == ResourceType.MountShard
+            );
+            Assert.Equal(sells, shop.Node.ActiveSelf);
+            if (sells)
+                leads++;
+            else
+            {
+                Press(stable.unlockUI.closeButton!);
+                SkipTime(UntilTomorrow);
+            }
+        }
+        Assert.Equal(1, leads);
+        Press(stable.unlockUI.unlock_fail_btn_shop);
+        Assert.True(Shows("Random mount shard"));
+    }
+
+    [Fact]
     public void AHandPointsAtTheListOnlyWhileNobodyIsInASlot()
     {
         StartWithCompanions(player =>

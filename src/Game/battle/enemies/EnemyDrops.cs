@@ -75,11 +75,7 @@ public static class EnemyDrops
             return;
         if (GameDataManager.IsCampaign)
             SpawnYardChest(unit);
-        if (
-            ChestDropController.HasSkillChests
-            && Roll(ItemIds.SkillChest, unit.id) is not null
-            && SkillDraw.HasWork
-        )
+        if (ChestDropController.HasSkillChests && Roll(ItemIds.SkillChest, unit.id) is not null && SkillDraw.HasWork)
             unit.Node.Require<SpawnFromObjectPool>().SpawnSkillChest();
     }
 
