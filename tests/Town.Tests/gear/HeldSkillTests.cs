@@ -67,6 +67,9 @@ public sealed class HeldSkillTests : TownTest
         Assert.Contains(attack.evoId, Skills.skillSelecteds.Select(skill => skill.id));
         Wear(coat, gloves);
         Assert.Equal(before, Held());
+        // Better armour carries on with what the old one brought.
+        Wear((EquipmentEquipSlot.Armor, GearId.MenderRobe), gloves);
+        Assert.Equal(before, Held());
     }
 
     [Fact]

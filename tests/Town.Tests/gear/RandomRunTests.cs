@@ -98,10 +98,25 @@ public sealed class RandomRunTests : IDisposable
         game.CloseOffers();
         game.RunFor(3);
         string[] now = [.. Figures()];
-        Assert.True(
-            before.SequenceEqual(now),
-            string.Join('\n', [.. story, "was", .. before.Except(now), "is", .. now.Except(before)])
-        );
+        string[] changes =
+        [
+            .. before
+                .Zip(now)
+                .Where(pair => !AreAlike(pair.First, pair.Second))
+                .Select(pair => $"{pair.First} -> {pair.Second}"),
+        ];
+        Assert.True(before.Length == now.Length && changes.Length == 0, string.Join('\n', [.. story, .. changes]));
+
+        // Bonuses that are added up in another order differ in their last digits.
+        static bool AreAlike(string line, string other) =>
+            line.Split(' ')
+                .Zip(other.Split(' '))
+                .All(pair =>
+                    pair.First == pair.Second
+                    || float.TryParse(pair.First, out var was)
+                        && float.TryParse(pair.Second, out var present)
+                        && MathF.Abs(was - present) < 1e-4f * MathF.Abs(was)
+                );
     }
 
     private IEnumerable<string> Figures() =>
