@@ -107,6 +107,24 @@ public sealed class HeldSkillTests : TownTest
         Assert.Equal((before, gain), (Held(), Hero.playerGold.goldMultiplier.Pvalue()));
     }
 
+    /// <summary>The second passive becomes none, and would for a moment count as the stronger first.</summary>
+    [Fact]
+    public void HealthThatBootsBringGoesWithThem()
+    {
+        StartTown();
+        Skills.Take(Skills.GetSkillById(SkillId.GoldPassive)!);
+        Skills.skillDatas.RemoveAll(skill =>
+            skill is PassiveEffects && skill.id is not (SkillId.GoldPassive or BuildingSkillId.ResearchHealth)
+        );
+        (EquipmentEquipSlot, int) gloves = (EquipmentEquipSlot.Gloves, GearId.CaptainGauntlets);
+        Wear(gloves);
+        var health = Hero.playerHealth.maxHP;
+        Wear(gloves, (EquipmentEquipSlot.Shoes, GearId.PatrolBoots));
+        Assert.InRange(Hero.playerHealth.maxHP, 1.2f * health, 1.4f * health);
+        Wear(gloves);
+        Assert.Equal(health, Hero.playerHealth.maxHP);
+    }
+
     [Fact]
     public void BootsThatBringWoodLeaveNoneBehind()
     {

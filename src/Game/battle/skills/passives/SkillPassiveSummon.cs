@@ -88,6 +88,8 @@ public class SkillPassiveSummon : Component
     public void Withdraw()
     {
         TakeBack();
+        // What is announced refreshes this one too.
+        values.Clear();
         Announce();
         Node.Destroy();
     }
