@@ -134,7 +134,7 @@ public class HomeTests : DrivenGame
         foreach (var degrees in Enumerable.Range(0, 36).Select(step => step * 10))
         {
             chest.Position = zone.Position = Hero.Position + 45 * Maths.Direction(degrees);
-            RunFrames(2);
+            RunFor(0.2f);
             var marker = chest.indicator.Position;
             Assert.True(chest.indicator.IsActive);
             Assert.True(zone.Node.Children[0].Position.DistanceTo(marker) > Room, $"{degrees}°");
