@@ -170,6 +170,8 @@ public sealed class RandomRunTests : IDisposable
 
     private void Fight()
     {
+        if (game.Level.IsLastWave)
+            return;
         game.StartNight();
         for (var i = 0; i < 5; i++)
             game.SpawnDummy(game.Hero.Position + new Vector2(3 + i, i));
