@@ -10,7 +10,8 @@ public partial class DrivenGame
 
     /// <summary>
     /// Before <see cref="Start"/>: makes the new player one who has just reached a chapter, having spent what the earlier
-    /// ones paid. The levels are those that the bot has there when it plays from the start (play --belongings).
+    /// ones paid. The levels are those that the bot has there when it plays from the start (play --belongings). A chapter
+    /// beyond the last one stands for a campaign that is won.
     /// </summary>
     public void SkipToChapter(int chapter)
     {
@@ -19,8 +20,8 @@ public partial class DrivenGame
             return;
         Server.EditNewPlayers(player =>
         {
-            PlaceAt(player, StageIds.First + won);
-            for (int stageId = StageIds.First; stageId < player.Campaign.Current; stageId++)
+            PlaceAt(player, StageIds.OfChapter(Math.Min(chapter, Server.Tables.Stages.Count)));
+            for (int stageId = StageIds.First; stageId < StageIds.First + won; stageId++)
                 player.Campaign.Records[stageId] = new StageRecord
                 {
                     Wins = 1,
