@@ -115,7 +115,7 @@ public sealed class LiveOpsGeneralLottery : Component
     {
         if (result.OpenItem is not { } opened || CardAt((opened.x, opened.y)) is not { } card)
             yield break;
-        Report(result);
+        Report(result, opened);
         AudioManager.Instance.PlaySound(SoundName.Event_Lottery_Play_Arrow);
         var flip = card.FlipItem();
         yield return Wait.Until(() => !flip.IsRunning);
@@ -154,11 +154,8 @@ public sealed class LiveOpsGeneralLottery : Component
         bool IsOfCard(LiveOpsLotteryItemData entry) => (entry.x, entry.y) == (card.x, card.y);
     }
 
-    private static void Report(LotteryFlipCardData result)
+    private static void Report(LotteryFlipCardData result, LiveOpsLotteryItemData opened)
     {
-        // A board that was won is dealt anew, and no card is flipped.
-        if (result.OpenItem is not { } opened)
-            return;
         var kind =
             result.RewardLine is not [_, ..] ? "Normal"
             : result.TotalRewardItem >= BingoLine.PerBoard ? "Done"
