@@ -102,6 +102,36 @@ public class RunShareTests : DrivenGame
             + string.Join(' ', TownModManager.Instance.listTownModThisWave.Keys.Select(mod => mod.id));
     }
 
+    /// <summary>Also one that a retreat takes back with the night that brought it.</summary>
+    [Fact]
+    public void AFreeBuildIsNeitherLostNorRenewedByComingBack()
+    {
+        StartBattle(SecondStage, Row(1), Row(2), Row(3));
+        StartNight();
+        TownModManager.Instance.PickTownMod(TownModId.FreeBuild, 1);
+        Retreat();
+        Assert.False(Town.IsNextBuildFree);
+
+        TownModManager.Instance.PickTownMod(TownModId.FreeBuild, 1);
+        Level.SaveBattleData();
+        ComeBackBothWays(isFree: true);
+        var wood = Hero.playerWood.totalWood;
+        OpenMenuOf(Level.listBuilding.OfType<BuildingTower>().First(tower => tower.CheckUpgrade()));
+        Tap("btn_price");
+        Assert.Equal((false, wood), (Town.IsNextBuildFree, Hero.playerWood.totalWood));
+        ComeBackBothWays(isFree: false);
+        Assert.Equal(wood, Hero.playerWood.totalWood);
+
+        void ComeBackBothWays(bool isFree)
+        {
+            Reload();
+            Assert.Equal(isFree, Town.IsNextBuildFree);
+            StartNight();
+            Retreat();
+            Assert.Equal(isFree, Town.IsNextBuildFree);
+        }
+    }
+
     [Fact]
     public void WhoLeavesBeforeCollectingAWonNightComesBackToTheNextMorning()
     {
