@@ -8,14 +8,12 @@ public class BootTests : ServerTest
     [Fact]
     public async Task TheGatePointsAtThisServerAndTurnsOldVersionsAway()
     {
-        Server.SetTable("settings", """{"minimumVersion":"1.2"}""");
-
-        var gate = await Data("GET game_version/1.10.0");
+        var gate = await Data($"GET game_version/{Release.Version}");
 
         Assert.True((bool)gate["is_valid"]!);
         Assert.Equal(Server.Url, (string?)gate["server_url"]);
         Assert.Equal("production", (string?)gate["server_env"]);
-        Assert.False((bool)(await Data("GET game_version/1.1.9"))["is_valid"]!);
+        Assert.False((bool)(await Data("GET game_version/1.0.0"))["is_valid"]!);
     }
 
     [Fact]

@@ -15,6 +15,7 @@ ICommand[] commands =
     new MapsCommand(),
     new CheckCommand(),
     new TextsCommand(),
+    new ReleaseCommand(),
     new FocusCommand(),
     new ArtCommand(),
     new SoundsCommand(),

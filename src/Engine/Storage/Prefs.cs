@@ -19,6 +19,9 @@ public static class Prefs
     /// </summary>
     public static PrefStore Player { get; private set; } = Machine;
 
+    /// <summary>The game is played on another server than its own.</summary>
+    public static bool IsVisit => Player != Machine;
+
     /// <summary>Goes over to the player of another server than the game's own.</summary>
     public static void Visit(Uri server)
     {

@@ -11,6 +11,7 @@ public partial class Protocol_Set
 
     // Text keys.
     private const string CannotSave = "CONNECTION_CANNOT_SAVE",
+        ServerCannotSave = "CONNECTION_SERVER_CANNOT_SAVE",
         NoConnection = "CONNECTION_FAILED",
         UnsavedTitle = "CONNECTION_UNSAVED_TITLE",
         OfflineTitle = "CONNECTION_OFFLINE_TITLE";
@@ -199,14 +200,17 @@ public partial class Protocol_Set
     internal string Trouble { get; private set; } = NoConnection;
 
     /// <summary>The heading to that.</summary>
-    internal string TroubleTitle => Trouble == CannotSave ? UnsavedTitle : NetworkErrorPanel.UsualTitle;
+    internal string TroubleTitle => Trouble == NoConnection ? NetworkErrorPanel.UsualTitle : UnsavedTitle;
 
     /// <summary>Hears every request, the token service's too: on a full disk that is the first to fail.</summary>
     private void TellIfUnsaved(HttpCall request)
     {
-        Trouble = request.Answer?.Status == InsufficientStorage ? CannotSave : NoConnection;
-        if (Trouble == CannotSave)
-            TellUnsaved();
+        Trouble =
+            request.Answer?.Status != InsufficientStorage ? NoConnection
+            : Prefs.IsVisit ? ServerCannotSave
+            : CannotSave;
+        if (Trouble != NoConnection)
+            Say(LOCHelper.GetLOCText(Trouble), UnsavedTitle);
     }
 
     private void TellUnsaved() => Say(LOCHelper.GetLOCText(CannotSave), UnsavedTitle);

@@ -17,6 +17,9 @@ public class GConfigData
 
     /// <summary>"development", "alpha" or "production".</summary>
     public required string server_env;
+
+    /// <summary>The server's own <see cref="Release.Version"/>. Missing before 1.1.</summary>
+    public string? server_version;
     public string? tracking_url;
     public string? tracking_env;
     public string? tracking_region;

@@ -3,8 +3,6 @@ namespace Duskmere.Server;
 /// <summary>content/server/settings.json: who may connect, and for how long. The client's settings must agree.</summary>
 public sealed class ServerSettings
 {
-    /// <summary>Older versions of the game are told to upgrade.</summary>
-    public Version MinimumVersion = new();
     public string ClientId = "";
     public string ClientSecret = "";
 

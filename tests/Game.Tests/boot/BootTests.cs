@@ -26,7 +26,12 @@ public sealed class BootTests : IDisposable
     {
         game.Boot();
         Assert.Equal(
-            ["/api/v1/game_version/1.0.0", "/oauth/token", "/api/v1/login_ulmo", "/api/v1/game_md5/1.0.0"],
+            [
+                $"/api/v1/game_version/{Release.Version}",
+                "/oauth/token",
+                "/api/v1/login_ulmo",
+                $"/api/v1/game_md5/{Release.Version}",
+            ],
             PathsOf("").Where(path => path != "/events").Take(4)
         );
         Assert.Equal(16, Downloads.Distinct().Count());
@@ -180,12 +185,17 @@ public sealed class BootTests : IDisposable
     [InlineData("game_version", "<html>", "could not be read")]
     [InlineData(
         "game_version",
-        """{"data":{"is_valid":true,"server_env":"staging","server_url":"https://a.invalid"}}""",
+        """{"data":{"is_valid":true,"server_env":"production","server_url":"https://a.invalid"}}""",
+        "This server is older"
+    )]
+    [InlineData(
+        "game_version",
+        """{"data":{"is_valid":true,"server_version":"99.0","server_env":"staging","server_url":"https://a.invalid"}}""",
         "Can't connect to server!"
     )]
     [InlineData(
         "game_version",
-        """{"data":{"is_valid":true,"server_env":"production","server_url":"a.invalid"}}""",
+        """{"data":{"is_valid":true,"server_version":"99.0","server_env":"production","server_url":"a.invalid"}}""",
         "Can't connect to server!"
     )]
     [InlineData("login_ulmo", "", "Could not log in to the game server.")]
@@ -248,10 +258,13 @@ public sealed class BootTests : IDisposable
         Http.Intercept = _ => new HttpAnswer(200, """{"data":{"is_valid":false}}""");
         game.Start();
         game.RunFor(2);
-        game.Tap("Get it now");
+        Assert.True(game.Shows("needs a newer version"));
+        // There is no page to get it from.
+        Assert.False(game.Shows("Get it now"));
+        game.Tap("Quit");
 
         Assert.Single(game.Requests);
-        Assert.Contains(game.Logged, line => line.StartsWith("Opening "));
+        Assert.True(Loop.QuitRequested);
     }
 
     [Fact]

@@ -62,7 +62,6 @@ internal static class MetInPlayChecks
         [$"{nameof(SkillData)}.{nameof(SkillData.mechanics)}"] = "a note that changes nothing",
         [$"{nameof(Server.BuildingItem)}.{nameof(Server.BuildingItem.Rarity)}"] =
             "every tower and dojo starts out common",
-        [$"{nameof(Server.ServerSettings)}.{nameof(Server.ServerSettings.MinimumVersion)}"] = "no version is shut out",
         [$"{nameof(BaseRewardData)}.{nameof(BaseRewardData.dataID)}"] = OwnRecords,
         [$"{nameof(BaseRewardData)}.{nameof(BaseRewardData.name)}"] = OwnRecords,
         [$"{nameof(BaseRewardData)}.{nameof(BaseRewardData.description)}"] = OwnRecords,

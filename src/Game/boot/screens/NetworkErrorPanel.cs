@@ -21,11 +21,12 @@ public sealed class NetworkErrorPanel : Panel
     public Button closeBtn = null!;
     public Button retryBtn = null!;
     public Button goBtn = null!;
+    public Button quitBtn = null!;
     public Button leaveBtn = null!;
     public Label errorCodeTxt = null!;
     public Label titleTxt = null!;
 
-    /// <summary>Holds the upgrade message and <see cref="goBtn"/>.</summary>
+    /// <summary>Holds the upgrade message, <see cref="goBtn"/> if there is somewhere to go, and <see cref="quitBtn"/>.</summary>
     public Node upgradePanel = null!;
 
     public void SetData(
@@ -46,9 +47,15 @@ public sealed class NetworkErrorPanel : Panel
         Offer(closeBtn, closeBtn.Node, NetworkPanelType.SHOW_INFO, buttonCallback ?? Hide);
         Offer(retryBtn, retryBtn.Node, NetworkPanelType.RETRY, retryCallback is null ? null : Hide + retryCallback);
         Offer(goBtn, upgradePanel, NetworkPanelType.UPGRADE, goNowCallback);
+        goBtn.Node.SetActive(goNowCallback is not null);
         leaveBtn.Hide();
         // The way back that Escape takes. What has to be sent again has none.
-        closeButton = dialogType == NetworkPanelType.SHOW_INFO ? closeBtn : null;
+        closeButton = dialogType switch
+        {
+            NetworkPanelType.SHOW_INFO => closeBtn,
+            NetworkPanelType.UPGRADE => quitBtn,
+            _ => null,
+        };
         Show();
         AudioManager.Instance.PlaySound(SoundName.Popup_Show);
 
@@ -69,8 +76,8 @@ public sealed class NetworkErrorPanel : Panel
         leaveBtn.Show();
     }
 
-    // The buttons are bound anew for each message.
-    protected override void OnFirstFrame() { }
+    // The other buttons are bound anew for each message.
+    protected override void OnFirstFrame() => quitBtn.AddListener(Loop.Quit);
 
     /// <summary>The dialog, hidden.</summary>
     public static Node Build() =>
@@ -85,7 +92,8 @@ public sealed class NetworkErrorPanel : Panel
                         Ui.Button(out panel.leaveBtn, "CONNECTION_LEAVE", Tone.Neutral).Hidden(),
                         Ui.Column(
                                 Ui.Body("CONNECTION_UPGRADE_TEXT"),
-                                Ui.Button(out panel.goBtn, "CONNECTION_UPGRADE", Tone.Confirm)
+                                Ui.Button(out panel.goBtn, "CONNECTION_UPGRADE", Tone.Confirm),
+                                Ui.Button(out panel.quitBtn, "CONNECTION_QUIT", Tone.Neutral)
                             )
                             .Gap(36)
                             .As(out panel.upgradePanel)

@@ -26,7 +26,13 @@ public sealed partial class LoadDataController
             return;
         if (request.Answer is not { IsSuccess: true } answer)
         {
-            OfferRetry(LOCHelper.Format("BOOT_NO_SERVER_BECAUSE", request.Error), GameConfigRequest);
+            OfferRetry(
+                LOCHelper.Format(
+                    "BOOT_NO_SERVER_BECAUSE",
+                    request.Answer is { Status: var status } ? $"HTTP {status}" : request.Error
+                ),
+                GameConfigRequest
+            );
             return;
         }
         switch (Protocol_Set.Read<GConfigDataResponse>(answer.Text))
@@ -47,12 +53,18 @@ public sealed partial class LoadDataController
     {
         if (!config.is_valid)
         {
+            string page = AppSettings.Load().storeURL;
             networkErrorPanel.SetData(
                 "",
                 NetworkErrorPanel.NetworkPanelType.UPGRADE,
-                goNowCallback: () => Device.OpenLink(AppSettings.Load().storeURL),
+                goNowCallback: page == "" ? null : () => Device.OpenLink(page),
                 titleKey: "CONNECTION_UPGRADE_TITLE"
             );
+            return;
+        }
+        if (!Version.TryParse(config.server_version, out var version) || !Release.PlaysWith(version))
+        {
+            OfferRetry(LOCHelper.GetLOCText("BOOT_OLD_SERVER"), GameConfigRequest);
             return;
         }
         if (

@@ -16,6 +16,7 @@ internal static class BootEndpoints
                 client_id = call.Tables.Settings.ClientId,
                 is_valid = IsCurrent(call),
                 server_env = "production",
+                server_version = Release.Version,
                 server_url = call.World.PublicUrl ?? $"{call.Request.Scheme}://{call.Request.Host}",
             },
         };
@@ -94,8 +95,7 @@ internal static class BootEndpoints
     }
 
     private static bool IsCurrent(Call call) =>
-        (ParseVersion(call.Segment("version")) ?? throw Refusal.Invalid("That is not a version."))
-        >= call.Tables.Settings.MinimumVersion;
+        Release.PlaysWith(ParseVersion(call.Segment("version")) ?? throw Refusal.Invalid("That is not a version."));
 
     private static Version? ParseVersion(string? text) => Version.TryParse(text, out var version) ? version : null;
 }

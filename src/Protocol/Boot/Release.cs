@@ -1,0 +1,16 @@
+namespace kwb.Data;
+
+/// <summary>Which games and servers play together. "Playtest release" raises the versions when one could no longer follow the other.</summary>
+public static class Release
+{
+    /// <summary>This build's. Digits and dots only: the login also sends it as a number.</summary>
+    public const string Version = "1.1.0";
+
+    /// <summary>The oldest game that this server takes, and the oldest server that this game plays on.</summary>
+    public const string Oldest = "1.1.0";
+
+    /// <summary>Of all that they must both know by name. It changed with <see cref="Oldest"/>.</summary>
+    public const string Vocabulary = "ad214df3db69ea49ddae9064c475fad3";
+
+    public static bool PlaysWith(Version other) => other >= System.Version.Parse(Oldest);
+}
