@@ -125,6 +125,27 @@ public sealed class SeasonTests : DrivenGame
         Assert.False(claim.Node.IsActive);
     }
 
+    [Fact]
+    public void AHuntsGiftIsMarkedOnTheWayToItUntilItIsClaimed()
+    {
+        StartSeason(Turkey);
+        var entry = Lobby.eventsPanel.LiveOpsNoti;
+        Server.EditPlayer(player =>
+        {
+            var season = SeasonOf(player);
+            (season.FreeDaysClaimed, season.Hunt.Turkeys) = ([1], 1);
+        });
+        SeasonWatch.Instance!.Fetch();
+        RunFor(1);
+        Assert.Equal(News.Gift, entry.News);
+
+        OpenHub();
+        Collect(Hub.huntingTurkeyController!.huntungTurkeyMileStone.Stones[0].claimRewardBtn);
+        Press(Hub.closeBtn);
+        RunFor(1);
+        Assert.Equal(News.None, entry.News);
+    }
+
     [Theory]
     [InlineData(Lottery, Turkey)]
     [InlineData(Turkey, Autumn)]

@@ -37,16 +37,16 @@ public abstract partial class LiveOpsGeneralPanel : Panel, IBrowsingPopup
 
     private bool fisrtInit;
 
+    /// <summary>As last shown, so that no mark gives a running spin away.</summary>
+    private EventTurkey? hunt;
+
     public LiveOpsData currentData { get; private set; } = null!;
     public int totalToken => currentData.EventToken;
     public int totalTicket => currentData.EventTicket;
     public int EventId => (int)eventType;
     public SeasonLook Look => SeasonLook.Of(eventType);
 
-    public News CurrentNews =>
-        News
-            .Gift.If(currentData.HasDayToClaim || currentData.HasMissionToClaim)
-            .Or(News.Choice.If(currentData.CanExchange || totalTicket > 0));
+    public News CurrentNews => tabItem.Aggregate(News.None, (news, tab) => news.Or(NewsOf(tab.tabType)));
 
     private bool IsFlipping => lottery is { isPlayAnim: true };
 
@@ -62,7 +62,7 @@ public abstract partial class LiveOpsGeneralPanel : Panel, IBrowsingPopup
         fisrtInit = true;
         if (season.EventId != EventId)
             return;
-        (currentData, end) = (season, season.EventEnd);
+        (currentData, end, hunt) = (season, season.EventEnd, null);
         GameDataManager.Instance.currentEventId = EventId;
         GameDataManager.activeEventLiveOps = expiry = Clock.UnixSeconds < end;
         Lobby.mainGameUI.liveOpsShopUI.masterPanel = this;
@@ -133,8 +133,7 @@ public abstract partial class LiveOpsGeneralPanel : Panel, IBrowsingPopup
         confirmBuyMega.SetUp(this, data.LiveOpsSignIn);
         Lobby.liveOpsShop.OnCheckNotiTab(data);
         ShowBadges();
-        if (Node.IsActive)
-            FetchTurkey();
+        FetchTurkey();
     }
 
     /// <summary>For the hunt's answers, which bring these two figures in place of the record.</summary>
@@ -158,7 +157,17 @@ public abstract partial class LiveOpsGeneralPanel : Panel, IBrowsingPopup
         if (!this.IsAlive() || data.data?.eventTurkey is not { } hunt)
             return;
         GameDataManager.Instance.initDataTurkeyRespone = data;
-        huntingTurkeyController?.SetupReward(this, hunt);
+        ShowHunt(hunt);
+    }
+
+    /// <summary>Takes the hunt's state, unless a spin is still being shown: its own answer is at least as new.</summary>
+    public void ShowHunt(EventTurkey? state)
+    {
+        if (state is null || huntingTurkeyController is not { IsSpinning: false } board)
+            return;
+        hunt = state;
+        board.SetupReward(this, state);
+        ShowBadges();
     }
 
     /// <summary>After a failed change, which the server may have made all the same.</summary>
@@ -210,7 +219,6 @@ public abstract partial class LiveOpsGeneralPanel : Panel, IBrowsingPopup
         Node.BringToFront();
         base.Show();
         AudioManager.Instance.PlaySound(SoundName.Popup_Show);
-        FetchTurkey();
     }
 
     private void ShowBadges()
@@ -218,17 +226,19 @@ public abstract partial class LiveOpsGeneralPanel : Panel, IBrowsingPopup
         var season = currentData;
         ticketTabs?.SetBadge(0, News.Gift.If(season.HasDayToClaim));
         ticketTabs?.SetBadge(1, News.Gift.If(season.HasMissionToClaim));
-        foreach (var tab in tabItem)
-            tab.Tell(
-                tab.tabType switch
-                {
-                    TabItem.TabType.Mission => News.Gift.If(
-                        season.HasMissionToClaim || (ticketTabs is not null && season.HasDayToClaim)
-                    ),
-                    TabItem.TabType.Lottery => News.Choice.If(totalTicket > 0 && season.IsInPlay),
-                    TabItem.TabType.Exchange => News.Choice.If(season.CanExchange),
-                    _ => News.Gift.If(season.HasDayToClaim),
-                }
-            );
+        tabItem.ForEach(tab => tab.Tell(NewsOf(tab.tabType)));
     }
+
+    private News NewsOf(TabItem.TabType page) =>
+        page switch
+        {
+            TabItem.TabType.Mission => News.Gift.If(
+                currentData.HasMissionToClaim || (ticketTabs is not null && currentData.HasDayToClaim)
+            ),
+            TabItem.TabType.Lottery => News
+                .Gift.If(hunt is { HasMilestoneToClaim: true })
+                .Or(News.Choice.If(totalTicket > 0 && currentData.IsInPlay)),
+            TabItem.TabType.Exchange => News.Choice.If(currentData.CanExchange),
+            _ => News.Gift.If(currentData.HasDayToClaim),
+        };
 }

@@ -34,4 +34,8 @@ public static class LiveOpsHelper
         public bool CanExchange =>
             season.LiveOpsExchange?.Exists(row => row.ExchangeChance > 0 && row.TokenCost <= season.EventToken) == true;
     }
+    extension(EventTurkey hunt)
+    {
+        public bool HasMilestoneToClaim => hunt.milestone?.Exists(stone => stone.status == Ready) == true;
+    }
 }

@@ -37,8 +37,6 @@ public sealed class HuntingTurkeyController : Component
     public void SetupReward(LiveOpsGeneralPanel master, EventTurkey hunt)
     {
         masterPanel = master;
-        if (IsSpinning)
-            return;
         var isOpen = master.currentData.IsInPlay;
         purchaseBtn.Node.SetActive(isOpen);
         playBtn.Interactable = isOpen;
@@ -139,8 +137,7 @@ public sealed class HuntingTurkeyController : Component
         frames.ForEach(frame => frame.Hide());
         winPanel.Hide();
         masterPanel.SetHoldings(result.eventToken, masterPanel.totalTicket);
-        if (result.eventTurkey is { } hunt)
-            SetupReward(masterPanel, hunt);
+        masterPanel.ShowHunt(result.eventTurkey);
         LiveOpsGeneralPanel.ShowRewards(result.Items, "turkey_hunting");
     }
 
