@@ -53,6 +53,30 @@ public sealed class ModeTests : DrivenGame
     }
 
     [Fact]
+    public void AStartAnsweredInTheNightWaitsForTheMorningAndNoOtherIsPaidMeanwhile()
+    {
+        StartWithModes();
+        Http.Lag = call => call.Url.Contains("play_") ? 4.5f : 0;
+        Press(StartButtonOf(PlayMode.GoldMine));
+        Press(StartButtonOf(PlayMode.DailyChallenge));
+        Press(Scene.Find<ModeScreen>()!.closeButton!);
+        SelectTab(BottomTabGroup.Home);
+        StartNight();
+        RunFor(9);
+        Assert.True(IsNight && GameDataManager.IsCampaign);
+
+        var chapter = Battle;
+        WinNight();
+        PlayUntil(() => chapter.IsDestroyed);
+        AwaitFirstDay();
+        var deeds = Server.ReadPlayer().Deeds;
+        Assert.Equal(
+            (PlayMode.GoldMine, 1, 0),
+            (GameDataManager.Instance.playMode, deeds.Of(Deed.GoldMinePlayed), deeds.Of(Deed.ChallengePlayed))
+        );
+    }
+
+    [Fact]
     public void AVictoryWhoseAnswerIsLostShowsItsRewardsAfterTheRetry()
     {
         StartWithModes(7);

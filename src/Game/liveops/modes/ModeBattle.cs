@@ -8,16 +8,16 @@ public static class ModeBattle
 {
     private static Entry? next;
 
+    /// <summary>Granted after the player had moved on, so it begins when the town is clear.</summary>
+    private static Entry? waiting;
+
     /// <summary>The chapter that waits; null while it is being played.</summary>
     private static Stage? campaignStage;
 
-    private sealed record Entry(
-        PlayMode Mode,
-        Stage Stage,
-        string Session,
-        List<DifficultyModifier> Modifiers,
-        int GemsOwed
-    );
+    private sealed record Entry(PlayMode Mode, Stage Stage, string Session, List<DifficultyModifier> Modifiers)
+    {
+        public int GemsOwed { get; init; }
+    }
 
     /// <summary>What the chapter that waits has bought with gems, and pays once its wave is won.</summary>
     public static int GemsOwed { get; private set; }
@@ -33,26 +33,53 @@ public static class ModeBattle
 
     private static GameDataManager Store => GameDataManager.Instance;
 
+    /// <summary>
+    /// Has a play granted that costs something. Only one is on its way at a time, and it outlives its scene, so that none is
+    /// paid for and not fought.
+    /// </summary>
+    /// <param name="granted">Starts it.</param>
+    /// <param name="video">The placement of the video that the play takes, if it does.</param>
+    public static void Pay<T>(Changes.Request<T> request, Action<T> granted, Action failed, string? video = null)
+        where T : class
+    {
+        if (waiting is not null)
+            SetOutLate();
+        else if (video is not null)
+            Store.SendChangeAfterVideo(video, request, granted, failed);
+        else if (!IsStarting)
+            Store.SendChange(request, granted, failed);
+    }
+
+    /// <summary>Begins at once if the player is still on the screen from which he started it.</summary>
     /// <param name="session">The server's id of the play, if it gave one.</param>
     /// <param name="modifiers">Those that are missing are skipped.</param>
     public static void Start(
+        Component screen,
         PlayMode mode,
         Stage stage,
         string? session = null,
         IEnumerable<DifficultyModifier?>? modifiers = null
     )
     {
-        if (IsStarting)
-            return;
         if (string.IsNullOrEmpty(session))
             session = $"{GameDataManager.LoginData.seq_id}_{Clock.UnixMilliseconds}";
-        next = new(
-            mode,
-            stage,
-            session,
-            [.. (modifiers ?? []).OfType<DifficultyModifier>()],
-            campaignStage is null ? BattleGemController.SetAside : GemsOwed
-        );
+        var entry = new Entry(mode, stage, session, [.. (modifiers ?? []).OfType<DifficultyModifier>()]);
+        if (!IsStarting && screen.IsAlive() && screen.Node.IsActive)
+            SetOut(entry);
+        else
+            waiting = entry;
+    }
+
+    private static void SetOutLate()
+    {
+        var entry = waiting!;
+        waiting = null;
+        SetOut(entry);
+    }
+
+    private static void SetOut(Entry entry)
+    {
+        next = entry with { GemsOwed = campaignStage is null ? BattleGemController.SetAside : GemsOwed };
         Lobby.loadingScenePanel.Show();
         if (LevelManager.Current is { hasDayBegun: true } level)
             level.SaveBattleData();
@@ -77,6 +104,7 @@ public static class ModeBattle
         (Store.playMode, SelectedMap.Stage, Store.difficultyModifiers) = (entry.Mode, entry.Stage, entry.Modifiers);
         Store.isLoadStageProgress = false;
         HalvoTracking.Instance.game_session_id = entry.Session;
+        ModeLanding.Expect(entry.Mode);
     }
 
     private static void ResumeCampaign(Stage stage)
@@ -87,4 +115,8 @@ public static class ModeBattle
         Store.isLoadStageProgress = true;
         HalvoTracking.Instance.game_session_id = Prefs.Player.GetString(HalvoTracking.GameSessionKey);
     }
+
+    [LobbySetUp]
+    private static void SetUp(TitleScreenController lobby) =>
+        lobby.popupQueue.Enqueue(PopupTurn.Loadout, SetOutLate, when: () => waiting is not null);
 }

@@ -82,18 +82,18 @@ public sealed partial class DailyChallengePanel : ModeScreen
 
     public void OnStartDailyChallenge()
     {
-        if (HasTicket() && !ModeBattle.IsStarting)
+        if (HasTicket())
             PlayForTicket(this, Reload);
     }
 
     /// <summary>The ticket is spent here and now, and not with a victory: what is paid with gems costs none.</summary>
     public static void PlayForTicket(Component screen, Action failed) =>
-        screen.SendChange<UserEnergyDataResponse>(
+        ModeBattle.Pay<UserEnergyDataResponse>(
             Protocol_Set.Protocol_PlayDailyChallenge_Request,
             answer =>
             {
                 State.ticket--;
-                OnPlayOpened(answer);
+                OnPlayOpened(screen, answer);
             },
             failed
         );
@@ -127,19 +127,18 @@ public sealed partial class DailyChallengePanel : ModeScreen
     public void OnBuyGemDailyChallenge(TypePlayDailyChallenge typePlay)
     {
         TutorialManager.Instance.HideTutorial();
-        if (typePlay == TypePlayDailyChallenge.ADS)
-            AdsManager.Instance.ShowRewardAds(() => CallAPIBuy(typePlay), "ADS_PLAY_DAILY_CHALLENGE");
-        else if (GameDataManager.LoginData.gem >= GemPrice)
+        if (typePlay == TypePlayDailyChallenge.ADS || GameDataManager.LoginData.gem >= GemPrice)
             CallAPIBuy(typePlay);
         else
             Lobby.shopInsufficientPopup.SetData(CostType.Gem, GemPrice);
     }
 
     public void CallAPIBuy(TypePlayDailyChallenge typePlay) =>
-        this.SendChange<UserEnergyDataResponse>(
+        ModeBattle.Pay<UserEnergyDataResponse>(
             (success, fail) => Protocol_Set.Protocol_BuyGemDailyChallenge_Request(success, typePlay, fail),
-            OnPlayOpened,
-            Reload
+            answer => OnPlayOpened(this, answer),
+            Reload,
+            typePlay == TypePlayDailyChallenge.ADS ? "ADS_PLAY_DAILY_CHALLENGE" : null
         );
 
     public void ShowBlockReward()
@@ -201,10 +200,9 @@ public sealed partial class DailyChallengePanel : ModeScreen
     private static void Reload() => ModeStates.FetchChallenge();
 
     /// <summary>Leaves for the battle of a play that the server has opened.</summary>
-    private static void OnPlayOpened(UserEnergyDataResponse answer)
+    private static void OnPlayOpened(Component screen, UserEnergyDataResponse answer)
     {
         var row = Ladder.Find(row => row.stageID == State.stage_id) ?? Ladder[0];
-        PlayerDataPrefabs.ShowDailyChallenge = true;
         Prefs.Player.SetInt(IDStageCurrentPlay.KEY, State.stage_id);
         var stage = new Stage
         {
@@ -212,7 +210,7 @@ public sealed partial class DailyChallengePanel : ModeScreen
             stageStatsmultiplier = row.stageStatsmultiplier,
             stageAtkMultiplier = row.stageAtkMultiplier,
         };
-        ModeBattle.Start(PlayMode.DailyChallenge, stage, answer.data.gameSessionID);
+        ModeBattle.Start(screen, PlayMode.DailyChallenge, stage, answer.data.gameSessionID);
     }
 
     private void DrawStage(int at)

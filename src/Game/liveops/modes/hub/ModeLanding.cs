@@ -7,6 +7,14 @@ public static class ModeLanding
     public static bool IsDue =>
         GameDataManager.ShowTrialsPanel || PlayerDataPrefabs.ShowDailyChallenge || PlayerDataPrefabs.ShowMeteorFall;
 
+    /// <summary>Called as a mode's battle begins.</summary>
+    public static void Expect(PlayMode mode)
+    {
+        GameDataManager.ShowTrialsPanel = mode == PlayMode.Trials;
+        PlayerDataPrefabs.ShowDailyChallenge = mode == PlayMode.DailyChallenge;
+        PlayerDataPrefabs.ShowMeteorFall = mode == PlayMode.MeteorFall;
+    }
+
     [LobbySetUp]
     private static void SetUp(TitleScreenController lobby)
     {

@@ -117,8 +117,8 @@ public sealed partial class MeteorFallPanel : ModeScreen
     {
         if (Week.limitPlayMeteorFall < 1)
             purchaseChancePopup.Show();
-        else if (!ModeBattle.IsStarting)
-            this.SendChange<UserEnergyDataResponse>(
+        else
+            ModeBattle.Pay<UserEnergyDataResponse>(
                 Protocol_Set.Protocol_PlayMeteorFall_Request,
                 LoadBattleMeteorFall,
                 Reload
@@ -127,25 +127,22 @@ public sealed partial class MeteorFallPanel : ModeScreen
 
     public void PlayByPurchase(TypePlayDailyChallenge typePlay)
     {
-        if (this.IsSending || ModeBattle.IsStarting)
-            return;
-        if (typePlay == TypePlayDailyChallenge.ADS)
-            AdsManager.Instance.ShowRewardAds(() => APIPurchasePlayMeteorFall(typePlay), Placement);
-        else if (GemPlayBtn.CanPay())
+        if (typePlay == TypePlayDailyChallenge.ADS || GemPlayBtn.CanPay())
             APIPurchasePlayMeteorFall(typePlay);
     }
 
     public void APIPurchasePlayMeteorFall(TypePlayDailyChallenge typePlay) =>
-        this.SendChange<UserEnergyDataResponse>(
+        ModeBattle.Pay<UserEnergyDataResponse>(
             (success, fail) => Protocol_Set.Protocol_BuyGemMeteorFall_Request(success, typePlay, fail),
             LoadBattleMeteorFall,
-            Reload
+            Reload,
+            typePlay == TypePlayDailyChallenge.ADS ? Placement : null
         );
 
     public void LoadBattleMeteorFall(UserEnergyDataResponse play)
     {
-        PlayerDataPrefabs.ShowMeteorFall = true;
         ModeBattle.Start(
+            this,
             PlayMode.MeteorFall,
             GameDataManager.StageMeteorFall = ModeBattle.LastWonStage,
             play.data.gameSessionID,

@@ -31,20 +31,12 @@ public sealed class GoldMineUI : Component
         adsPlayBtn.Node.SetActive(PlaysLeft == 1);
     }
 
-    public void PlayGoldMine()
-    {
-        if (PlaysLeft > 0 && !ModeBattle.IsStarting)
-            this.SendChange<GoldMineDataResponse>(
-                Protocol_Set.Protocol_PlayGoldMine_Request,
-                LoadGamePlayGoldMine,
-                Reload
-            );
-    }
+    public void PlayGoldMine() => Play(video: null);
 
     public void LoadGamePlayGoldMine(GoldMineDataResponse goldMineData)
     {
         GameDataManager.goldMineData = goldMineData.data;
-        ModeBattle.Start(PlayMode.GoldMine, GameDataManager.stageGoldMine = ModeBattle.LastWonStage);
+        ModeBattle.Start(this, PlayMode.GoldMine, GameDataManager.stageGoldMine = ModeBattle.LastWonStage);
     }
 
     public void GoldDescription() => Explain(Gold, goldBtn);
@@ -56,7 +48,7 @@ public sealed class GoldMineUI : Component
     protected override void OnFirstFrame()
     {
         playGoldMineBtn.AddListener(PlayGoldMine);
-        adsPlayBtn.AddListener(PlayForVideo);
+        adsPlayBtn.AddListener(() => Play("PlayMysteryMineRewardVideo"));
         Fill(goldBtn, Gold, GoldDescription);
         Fill(designBtn, Blueprints, DesignDescription);
         Fill(gemBtn, Gem, GemDescription);
@@ -73,14 +65,14 @@ public sealed class GoldMineUI : Component
 
     private static void Explain(BaseRewardData line, Button at) => Lobby.blockInfo.OnShow(line, at.Position);
 
-    private void PlayForVideo()
+    private void Play(string? video)
     {
         if (PlaysLeft > 0)
-            this.SendChangeAfterVideo<GoldMineDataResponse>(
-                "PlayMysteryMineRewardVideo",
+            ModeBattle.Pay<GoldMineDataResponse>(
                 Protocol_Set.Protocol_PlayGoldMine_Request,
                 LoadGamePlayGoldMine,
-                Reload
+                Reload,
+                video
             );
     }
 

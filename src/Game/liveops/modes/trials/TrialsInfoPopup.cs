@@ -29,11 +29,12 @@ public sealed class TrialsInfoPopup : Panel, IBrowsingPopup
     {
         if (
             _data is null
+            || ModeBattle.IsStarting
             || GameDataManager.stages.listStages.Find(row => row.stageID == _chapterData?.stageId) is not { } stage
         )
             return;
-        GameDataManager.ShowTrialsPanel = true;
         ModeBattle.Start(
+            this,
             PlayMode.Trials,
             stage,
             modifiers: _data.difficultDatas.Select(rule =>

@@ -19,24 +19,28 @@ public sealed class ModeSelectState : TitleScreenState
 
     public void OnPlayAtCheckPoint()
     {
+        var chosen = SelectedMap.Stage;
         if (GameDataManager.userEnergyData?.energy >= Price)
             this.SendChange<UserEnergyDataResponse>(Protocol_Set.Protocol_PlayMainStage_Request, SetOut);
 
+        // He may have chosen to stay meanwhile, or another chapter.
+        bool IsWanted() => owner.travelPrompt.active && SelectedMap.Stage == chosen;
+
         void SetOut(UserEnergyDataResponse answer)
         {
-            // He may have chosen to stay meanwhile; the server keeps the unused session for the next battle.
-            if (!owner.travelPrompt.active)
+            // The server keeps the unused session for the next battle.
+            if (!IsWanted())
                 return;
             // The energy has paid for this session, so the battle is reported under it.
             HalvoTracking.Instance.KeepGameSession(answer.data.gameSessionID);
             // Not before: the next start would drop the town of whoever had closed the game at the question.
             owner.loadingPanel.OnLoad();
-            Select(SelectedMap.Stage.stageID, Leave);
+            Select(chosen.stageID, Leave);
         }
 
         void Leave()
         {
-            if (owner.travelPrompt.active)
+            if (IsWanted())
                 owner.ChangeState<LoadingState>();
             else
                 Select(LevelManager.Current.currentStageID, () => { });
