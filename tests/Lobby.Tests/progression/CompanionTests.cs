@@ -383,6 +383,31 @@ public sealed class CompanionTests : DrivenGame
     }
 
     [Fact]
+    public void APartSaysThatItWouldMoveAndASpareOneIsPutOnFromTheListOfAll()
+    {
+        StartWithCompanions(player =>
+        {
+            player.TechParts.Worn["attack_1"] = player.TechParts.Add(RazorRim, Rarity.Better).Id;
+            player.TechParts.Add(RazorRim, Rarity.Good);
+        });
+        var workshop = OpenTechParts();
+        Press(workshop.slots[1].emptyBtn);
+        var picker = workshop.equipGadgetPopup;
+        Assert.Equal(["Move here", "Equip"], picker.Rows.Select(row => row.equipText.Text));
+        Press(picker.closeButton!);
+        Press(workshop.slots[0].tile);
+        Press(workshop.techPartInfoPopup.replaceBtn);
+        Assert.Equal([false, true], picker.Rows.Select(row => row.equipBtn.Node.IsActive));
+        Press(picker.closeButton!);
+
+        Press(workshop.myPartBtn);
+        Press(workshop.myPartPanel.Tiles[1]);
+        Press(workshop.techPartInfoPopup.equipBtn);
+        Assert.Equal(["part1", "part2"], TechParts.Worn[..2].Select(part => part?._id));
+        Assert.All(workshop.myPartPanel.Tiles, tile => Assert.True(tile.equippedOb.ActiveSelf));
+    }
+
+    [Fact]
     public void OnlyTheFirstOfTwoLikePartsPromisesItsEffect()
     {
         StartWithCompanions(player =>

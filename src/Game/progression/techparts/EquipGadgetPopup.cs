@@ -17,45 +17,18 @@ public sealed class EquipGadgetPopup : Panel
         Show();
     }
 
-    private static void CountWearing(Gadget part)
-    {
-        if (CRMManager.tempGadgetData.Exists(counted => counted._id == part._id))
-            return;
-        CRMManager.tempGadgetData.Add(part);
-        var counter = $"WEAR_TIMES_GADGET_{part.itemID}";
-        CRMManager.CRMTriggerCheck[CRMTriggerConditionEnum.WEAR_GADGET_TYPE] = part.itemType;
-        CRMManager.Count(CRMTriggerConditionEnum.WEAR_TIMES, counter);
-    }
-
     private void Fill()
     {
         Rows = techPartContent.ShowEach(
             TechParts
                 .OfType(TechPartRules.TypeOfSlot(slotSelect))
                 .OrderByDescending(part => (part.current_rarity, !part.IsWorn)),
-            (TabTechPartInfo row, Gadget part) => row.SetDataTabTechPartInfo(part, Equip)
+            (TabTechPartInfo row, Gadget part) => row.SetDataTabTechPartInfo(part, slotSelect, Equip)
         );
         noneHint.SetActive(Rows is []);
     }
 
-    private void Equip(Gadget part)
-    {
-        var slot = TechPartRules.SlotKeys[slotSelect];
-        this.SendChange<LoginDataResponse>(
-            (done, failed) => Protocol_Set.Protocol_EquipGadget_Request(slot, part._id, done, failed),
-            _ =>
-            {
-                CountWearing(part);
-                Hide();
-                TechPartPanel.Instance.LoadDataTechPart();
-            },
-            () =>
-            {
-                Fill();
-                TechPartPanel.Instance.LoadDataTechPart();
-            }
-        );
-    }
+    private void Equip(Gadget part) => TechPartPanel.Instance.Equip(this, part, slotSelect, Fill);
 
     public static Node Build() =>
         Ui.Popup<EquipGadgetPopup>(

@@ -21,13 +21,16 @@ public sealed class MyPartPanel : Panel
         filter.Chosen.Add(LoadGadget);
     }
 
-    private void LoadGadget()
+    public void LoadGadget()
     {
         Tiles = contentTechPart.ShowEach(
             TechParts.OfType(filter.Type).OrderByDescending(part => part.current_rarity),
             (ItemTechPart tile, Gadget part) =>
             {
-                tile.SetDataTechPart(part, _ => TechPartPanel.Instance.techPartInfoPopup.Show(part, isEquip: false));
+                tile.SetDataTechPart(
+                    part,
+                    _ => TechPartPanel.Instance.techPartInfoPopup.Show(part, part.IsWorn, part.Slot ?? part.BestSlot)
+                );
                 tile.equippedOb.SetActive(part.IsWorn);
             }
         );

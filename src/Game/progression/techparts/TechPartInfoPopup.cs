@@ -1,6 +1,6 @@
 namespace kwb;
 
-/// <summary>One part in full. A worn one can be taken off or replaced here.</summary>
+/// <summary>One part in full. A worn one can be taken off or replaced here, and a spare one put on.</summary>
 public sealed class TechPartInfoPopup : Panel
 {
     private const int SkillLine = 1;
@@ -15,25 +15,30 @@ public sealed class TechPartInfoPopup : Panel
     public Node contentDescriptions = null!,
         actions = null!;
     public Button unequipBtn = null!,
-        replaceBtn = null!;
+        replaceBtn = null!,
+        equipBtn = null!;
 
     private int slotReplace;
 
     private static TechPartPanel Workshop => TechPartPanel.Instance;
 
-    public void Show(Gadget part, bool isEquip, int slot = 0)
+    /// <param name="slot">The one that it is in, or would go into.</param>
+    public void Show(Gadget part, bool isEquip, int slot)
     {
         slotReplace = slot;
-        Present(part, Enumerable.Range(0, part.techPartDescriptions?.Count ?? 0), isEquip);
+        Array.ForEach([unequipBtn, replaceBtn], button => button.Node.SetActive(isEquip));
+        equipBtn.Node.SetActive(!isEquip);
+        Present(part, Enumerable.Range(0, part.techPartDescriptions?.Count ?? 0), isOwn: true);
     }
 
     /// <summary>Tells only of what the part does to its skill.</summary>
-    public void ShowInfoBattle(Gadget part) => Present(part, [SkillLine], isEquip: false);
+    public void ShowInfoBattle(Gadget part) => Present(part, [SkillLine], isOwn: false);
 
     protected override void OnCreate()
     {
         base.OnCreate();
         unequipBtn.AddListener(Unequip);
+        equipBtn.AddListener(() => Workshop.Equip(this, tile.thisGadget, slotReplace, Hide));
         replaceBtn.AddListener(() =>
         {
             Hide();
@@ -41,7 +46,7 @@ public sealed class TechPartInfoPopup : Panel
         });
     }
 
-    private void Present(Gadget part, IEnumerable<int> lines, bool isEquip)
+    private void Present(Gadget part, IEnumerable<int> lines, bool isOwn)
     {
         var rarity = part.current_rarity;
         tile.SetDataTechPart(part);
@@ -55,7 +60,7 @@ public sealed class TechPartInfoPopup : Panel
             (PerkRow row, int line) =>
                 row.Set(part.Unlocks(line) ? part.Line(line) : part.LockedLine(line), part.Unlocks(line))
         );
-        actions.SetActive(isEquip);
+        actions.SetActive(isOwn);
         Show();
     }
 
@@ -97,7 +102,8 @@ public sealed class TechPartInfoPopup : Panel
                     popup.contentDescriptions = Ui.Column(PerkRow.Build(out _, Ui.Icon("Icons/Star", 52))).Gap(10),
                     popup.actions = Ui.Row(
                         Ui.Button(out popup.unequipBtn, "PART_UNEQUIP", Tone.Neutral),
-                        Ui.Button(out popup.replaceBtn, "PART_REPLACE")
+                        Ui.Button(out popup.replaceBtn, "PART_REPLACE"),
+                        Ui.Button(out popup.equipBtn, "PART_EQUIP", Tone.Confirm)
                     )
                 ),
             tone: Tone.Primary,

@@ -35,7 +35,27 @@ public sealed class TechPartPanel : CompanionScreen
         atkTechPartText.Text = $"{worn.Sum(part => part?.bonusAtk ?? 0)}";
         hpTechPartText.Text = $"{worn.Sum(part => part?.bonusHP ?? 0)}";
         mergeBadge.SetActive(TechParts.HasMerge);
+        if (myPartPanel.active)
+            myPartPanel.LoadGadget();
     }
+
+    /// <summary>Puts a part into a slot, and closes the popup in which it was chosen.</summary>
+    public void Equip(Panel popup, Gadget part, int slot, Action failed) =>
+        popup.SendChange<LoginDataResponse>(
+            (done, fail) =>
+                Protocol_Set.Protocol_EquipGadget_Request(TechPartRules.SlotKeys[slot], part._id, done, fail),
+            _ =>
+            {
+                CountWearing(part);
+                popup.Hide();
+                LoadDataTechPart();
+            },
+            () =>
+            {
+                failed();
+                LoadDataTechPart();
+            }
+        );
 
     protected override void OnCreate()
     {
@@ -48,6 +68,16 @@ public sealed class TechPartPanel : CompanionScreen
     {
         if (Lobby.equipmentPanel is { active: true } gear)
             gear.OnLoadData(true);
+    }
+
+    private static void CountWearing(Gadget part)
+    {
+        if (CRMManager.tempGadgetData.Exists(counted => counted._id == part._id))
+            return;
+        CRMManager.tempGadgetData.Add(part);
+        var counter = $"WEAR_TIMES_GADGET_{part.itemID}";
+        CRMManager.CRMTriggerCheck[CRMTriggerConditionEnum.WEAR_GADGET_TYPE] = part.itemType;
+        CRMManager.Count(CRMTriggerConditionEnum.WEAR_TIMES, counter);
     }
 
     /// <summary>Renews the kept copy of the skill table for the next start; the table in use stays.</summary>

@@ -47,7 +47,18 @@ public static class TechParts
     extension(Gadget part)
     {
         public bool IsAttack => part.itemType == TechPartRules.Attack;
-        public bool IsWorn => Worn.Any(worn => worn?._id == part._id);
+        public bool IsWorn => part.Slot is not null;
+
+        /// <summary>The one that it is in.</summary>
+        public int? Slot => Array.FindIndex(Worn, worn => worn?._id == part._id) is >= 0 and var slot ? slot : null;
+
+        /// <summary>Where it is missed the most: in an empty slot, or else in that of the poorest part.</summary>
+        public int BestSlot =>
+            Enumerable
+                .Range(0, TechPartRules.SlotKeys.Count)
+                .Where(slot => TechPartRules.TypeOfSlot(slot) == part.itemType)
+                .MinBy(slot => Worn[slot]?.Bonus ?? 0);
+
         public float Bonus => part.IsAttack ? part.bonusAtk : part.bonusHP;
         public int SkillId => part.itemRelateSkill?.FirstOrDefault() ?? 0;
 
