@@ -48,7 +48,7 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
     public static bool IsEarned(InfoRewardMilestone chest) =>
         Entries.SelectMany(entry => entry.info).SkipWhile(other => other != chest).Any(other => other.lastReward);
 
-    /// <param name="activeStartChapter">A chapter has just been won.</param>
+    /// <param name="activeStartChapter">A battle has just been won: however the map is left, the next one begins.</param>
     public void SetUIChestReward(bool activeStartChapter)
     {
         PreloadNewScene = activeStartChapter;
@@ -60,15 +60,18 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
         closeButton!.Node.SetActive(!activeStartChapter);
         skipBtn.Node.SetActive(activeStartChapter);
         chestHint.Show();
-        if (!activeStartChapter)
+        if (activeStartChapter && NewFeaturePopup.IsChapterNew)
+            Run(ChapterUp());
+        else
         {
             if (Entries.Count == 0)
                 Reload(() => ScrollTo(CurrentItem()));
             ScrollTo(CurrentItem());
-            return;
+            if (activeStartChapter)
+                OfferNextBattle();
         }
-        Run(ChapterUp());
-        HalvoTracking.Instance.Track_World_Map_End_CX(SelectedMap.Stage.stageID);
+        if (activeStartChapter)
+            HalvoTracking.Instance.Track_World_Map_End_CX(SelectedMap.Stage.stageID);
     }
 
     public void SetUIChestRewardAfterClaim()
@@ -128,6 +131,15 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
             Run(Preload());
     }
 
+    /// <summary>There is no way back to a battle that is won.</summary>
+    public override void Hide()
+    {
+        if (PreloadNewScene)
+            Leave();
+        else
+            base.Hide();
+    }
+
     /// <summary>Opens the earliest chest that waits. If it is refused, it stays closed.</summary>
     public void Claim() =>
         this.SendChange<GetRewardStageDataRespond>(
@@ -151,19 +163,17 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
         skipBtn.AddListener(Leave);
     }
 
-    /// <summary>Its example is the next chest to be earned.</summary>
+    /// <summary>Names the next chest to be earned, if there is one.</summary>
     private void ShowHint()
     {
         var chests = Entries.SelectMany(entry => (entry.info ?? []).Select(chest => (entry.stageID, chest))).ToList();
         if (chests.Count == 0)
             return;
-        var (stage, next) = chests.Find(found => !IsEarned(found.chest)) is { chest: not null } found
-            ? found
-            : chests[^1];
-        LOCHelper.SetTextAndLOCFont(
-            chestHint.Require<Label>(),
-            LOCHelper.Format("LOBBY_WORLD_MAP_HINT", TitleScreenController.numericalOrder(stage), next.wave)
-        );
+        var hint = LOCHelper.GetLOCText("LOBBY_WORLD_MAP_TRAVEL");
+        if (chests.Find(found => !IsEarned(found.chest)) is { chest: { wave: var wave }, stageID: var stage })
+            hint =
+                $"{LOCHelper.Format("LOBBY_WORLD_MAP_HINT", TitleScreenController.numericalOrder(stage), wave)}\n{hint}";
+        LOCHelper.SetTextAndLOCFont(chestHint.Require<Label>(), hint);
     }
 
     private void Leave()
@@ -201,14 +211,20 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
         yield return Wait.RealSeconds(FlagAt);
         completed?.CompleteChapter();
         yield return Wait.RealSeconds(ScrollAt - FlagAt);
-        if (next is null)
-            LOCHelper.SetLOCTextAndFontByKey(startChapter.Node.GetInChildren<Label>()!, "INGAME_CONTINUE");
         Run(scrollRect.FocusOnItemCoroutine((next ?? rows[0]).foot.Box(), 1 / ScrollSeconds));
         yield return Wait.RealSeconds(UnlockAt - ScrollAt);
+        OfferNextBattle();
+        next?.AfterActive();
+    }
+
+    private void OfferNextBattle()
+    {
+        // With the campaign won, the last chapter is played again.
+        if (Progress.endStage)
+            LOCHelper.SetLOCTextAndFontByKey(startChapter.Node.GetInChildren<Label>()!, "INGAME_CONTINUE");
         chestHint.Hide();
         skipBtn.Hide();
         startChapter.Node.ScaleTo(1, 0.2f).InRealTime();
-        next?.AfterActive();
     }
 
     [Template("Popups/WorldMapPanel")]
@@ -235,10 +251,12 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
                         .At(Spot.TopRight, -32, -44)
                         .Set<Button>(_ => map.closeButton = close),
                     Ui.Button(out map.skipBtn, "LOBBY_SKIP", Tone.Neutral)
+                        .Means(Role.Onward)
                         .Compact()
                         .Width(180)
                         .At(Spot.TopRight, -20, -50),
                     Ui.Button(out map.startChapter, "LOBBY_NEXT_CHAPTER", Tone.Confirm)
+                        .Means(Role.Onward)
                         .Width(520)
                         .On(Spot.Bottom, 0, Foot / 2),
                     BlockRewards.Build().As(out map.blockRewards)

@@ -27,6 +27,7 @@ internal static class LobbySamples
     private static void ChapterUp(DrivenGame game)
     {
         game.StartBattle(DrivenGame.SecondStage + 1);
+        Prefs.Player.SetInt(NewFeaturePopup.keyUnlockNewStage, DrivenGame.SecondStage + 1);
         game.Lobby.worldMapPanel.SetUIChestReward(true);
         game.RunFor(4);
     }

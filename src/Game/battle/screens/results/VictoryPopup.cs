@@ -79,7 +79,7 @@ public sealed class VictoryPopup : ResultPopup
         PlayClaimEffects();
         PauseController.SharedInstance.UnPause();
         Tracking.Track_ClaimWave(true);
-        Protocol_Set.Protocol_GetDataRewardStageRework_Request(answer => GoOn(answer, OpenWorldMap), Stay);
+        Protocol_Set.Protocol_GetDataRewardStageRework_Request(answer => GoOn(answer, OpenWorldMap), TellAndStay);
     }
 
     public void NextStageChallenge()
@@ -87,7 +87,7 @@ public sealed class VictoryPopup : ResultPopup
         if (!mayGoOn || GameDataManager.dailyChallengeData is not { ticket: > 0 })
             return;
         AllowGoingOn(false);
-        Protocol_Set.Protocol_GetDailyChallengeData_Request(answer => GoOn(answer, Play), Stay);
+        Protocol_Set.Protocol_GetDailyChallengeData_Request(answer => GoOn(answer, Play), TellAndStay);
 
         void Play(DailyChallengeData challenge)
         {
@@ -117,7 +117,7 @@ public sealed class VictoryPopup : ResultPopup
         var lobby = TitleScreenController.Instance;
         GameDataManager.rewardStageData = chests;
         lobby.mainGameUI.OnCheckNotiStageChest(chests.rewards);
-        lobby.cloudPanel.GetAnimCloud(() => lobby.worldMapPanel.SetUIChestReward(NewFeaturePopup.IsChapterNew));
+        lobby.cloudPanel.GetAnimCloud(() => lobby.worldMapPanel.SetUIChestReward(true));
     }
 
     /// <summary>Selects the furthest stage, and drops the won battle: after the last stage it would be resumed.</summary>
@@ -144,7 +144,13 @@ public sealed class VictoryPopup : ResultPopup
         if (answer is { errorCode: 0, data: { } data } && !IsDestroyed)
             next(data);
         else
-            Stay();
+            TellAndStay();
+    }
+
+    private void TellAndStay()
+    {
+        Protocol_Set.TellNoAnswer();
+        Stay();
     }
 
     private void Stay()
