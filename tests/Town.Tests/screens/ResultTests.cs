@@ -61,8 +61,40 @@ public class ResultTests : DrivenGame
         Server.Fail("reward_stage_v2");
         Tap("confirmBtn");
         RunUntil(() => leave.IsUsable, 1);
+        Assert.True(Shows("The server is not answering"));
+        Tap("Close");
         Tap("confirmBtn");
         Assert.False(leave.IsUsable);
+    }
+
+    [Theory]
+    [InlineData(Key.Enter)]
+    [InlineData(Key.Escape)]
+    [InlineData(Key.PadSouth)]
+    [InlineData(Key.PadEast)]
+    [InlineData(Key.Pointer)]
+    public void APressMeantForTheBattleDoesNothingToItsEnd(Key key)
+    {
+        StartEmptyStage(waves: 2);
+        StartNight();
+        // Another fall shows the same screen again.
+        for (var fall = 0; fall < 2; fall++)
+        {
+            Level.mainBuilding.health.AutoKill();
+            PlayUntil(() => Scene.Find<DefeatPopup>() is not null);
+            var popup = Scene.Find<DefeatPopup>()!;
+            while (popup.moreWoodBtn.Node.LocalScale.X < 1)
+            {
+                if (key == Key.Pointer)
+                    Input.Tap(popup.leaveBtn.Box.ScreenBounds.Center);
+                PushKey(key);
+            }
+            RunFor(0.5f);
+            Assert.True(popup.Node.IsActive && popup.confirmBtn.IsUsable);
+            Tap("Try again");
+            PlayUntil(() => Clock.Scale == 1 && !TitleScreenController.Instance.cloudPanel.active);
+            StartNight();
+        }
     }
 
     [Fact]
@@ -139,6 +171,7 @@ public class ResultTests : DrivenGame
         Tap("Continue");
         RunFor(1);
         Assert.False(TitleScreenController.Instance.cloudPanel.active);
+        Tap("Close");
         Tap("Continue");
         RunUntil(() => TitleScreenController.Instance.cloudPanel.active);
         RunFor(3);
@@ -225,6 +258,15 @@ public class ResultTests : DrivenGame
         PlayUntil(() => Clock.Scale == 1 && !TitleScreenController.Instance.cloudPanel.active);
         LoseNight();
         Assert.False(Shows("New record"));
+    }
+
+    [Fact]
+    public void OnceTheCampaignIsWonItsLastChapterIsClearedToo()
+    {
+        StartEmptyStage(waves: 2, Server.Tables.Stages[^1].stageID);
+        GameDataManager.LoginData.dataStage.endStage = true;
+        LoseNight();
+        Assert.True(Shows("Cleared"));
     }
 
     [Fact]

@@ -115,7 +115,7 @@ public sealed class DefeatPopup : ResultPopup
             Level.currentWave,
             Math.Max(Maths.Floor(Progress.timeSurvived), Prefs.Player.GetInt(reachedKey))
         );
-        var isCleared = StageId < Progress.idStageCurrent;
+        var isCleared = Chapters.IsCleared(StageId, Progress);
         LOCHelper.SetTextAndLOCFont(
             nexTimeRecordTxt,
             Mode == PlayMode.GoldMine

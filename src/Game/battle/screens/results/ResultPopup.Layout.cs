@@ -7,6 +7,7 @@ public abstract partial class ResultPopup
         RewardCells = 15;
     private const float CellSize = 144,
         StepTime = 0.25f,
+        ReportX = 48,
         ReportSlide = 300;
 
     /// <summary>Canvas units over the screen's middle. A campaign's banner pushes the panel down.</summary>
@@ -51,17 +52,25 @@ public abstract partial class ResultPopup
     /// <summary>Leaves for the lobby and the piggy bank.</summary>
     public Button btn_piggy => piggyBank.button;
 
+    /// <summary>Everything that can be pressed.</summary>
+    public Group controls = null!;
+
     /// <summary>The row that holds the confirm button and its fellows.</summary>
     private Node Buttons => confirmBtn.Node.Parent!;
 
-    /// <summary>Springs the layout up piece by piece, then its buttons.</summary>
+    /// <summary>
+    /// Springs the layout up piece by piece, then its buttons. Until those stand, a press is still meant for the battle.
+    /// </summary>
     public void PlayAnim()
     {
+        Collapse();
+        controls.Interactable = false;
         var layout = Mode == PlayMode.Trials ? trialPanel : mainPanel;
         var steps = Tween.Sequence(this).Then(Spring(layout));
         foreach (var piece in layout.Children.Concat(Buttons.Children))
             steps.Then(piece.ActiveSelf ? Spring(piece) : piece.ScaleTo(1, 0));
-        Play(steps.Then(archivementBtn.Box.OffsetTo(archivementBtn.Box.Offset.WithX(48), StepTime)));
+        steps.Then(() => controls.Interactable = true);
+        Play(steps.Then(archivementBtn.Box.OffsetTo(archivementBtn.Box.Offset.WithX(ReportX), StepTime)));
 
         static Tween Spring(Node piece) => piece.ScaleTo(1, StepTime).Eased(Ease.OutBack);
     }
@@ -130,13 +139,14 @@ public abstract partial class ResultPopup
                     )
                     .At(Spot.Bottom, 0, 410),
                 Tool(Ui.IconButton(out archivementBtn, "Battle/Report", size: 130), "INGAME_DAMAGE_BUTTON")
-                    .At(Spot.BottomLeft, 48, 90),
+                    .At(Spot.BottomLeft, ReportX, 90),
                 Tool(Ui.IconButton(out leaveBtn, "Icons/Home", size: 130).Means(Role.WayBack), "INGAME_END_LEAVE")
                     .At(Spot.BottomRight, -48, 90),
                 PiggyBankEndMainStage.Build(out piggyBank).At(Spot.TopRight, -20, -150),
                 CRMBanner.Build().As(out crmBanner).At(Spot.Top, 0, -10),
                 smcPopup = Ui.Button(out smcBtn, "INGAME_END_MONTHLY_CARD", Tone.Epic).At(Spot.Bottom, 0, 90)
             )
+            .Grouped(out controls)
             .With(new Animator { RealTime = true, Clips = new(motion) }, out animator);
 
         static Node Tool(Node button, string key) =>
@@ -150,6 +160,6 @@ public abstract partial class ResultPopup
     {
         foreach (var piece in mainPanel.Children.Concat(Buttons.Children).Append(mainPanel))
             piece.LocalScale = Vector2.Zero;
-        archivementBtn.Box.Offset -= new Vector2(ReportSlide, 0);
+        archivementBtn.Box.Offset = archivementBtn.Box.Offset.WithX(ReportX - ReportSlide);
     }
 }

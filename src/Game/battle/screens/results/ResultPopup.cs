@@ -62,7 +62,6 @@ public abstract partial class ResultPopup : UITweener
         archivementBtn.AddListener(() => UIUtils.SharedInstance.ShowPopup<TotalDamagePopup>());
         smcBtn.AddListener(() => UIUtils.SharedInstance.ShowPopup<SuperMonthlyCardPopup>());
         x2RewardBtn.AddListener(OfferMultiplier);
-        Collapse();
         ClaimPickups();
         HideMultiplierOffer();
     }
