@@ -29,7 +29,11 @@ internal sealed record Options(string? DataFolder = null, Uri? Server = null)
             else if (name == "--data")
                 options = options with { DataFolder = value };
             else if (Http.IsAllowed(value, out var address))
+            {
                 options = options with { Server = address };
+                if (address.PathAndQuery + address.Fragment != "/")
+                    problem = $"{value} is more than a server's address, which ends with its host or port.";
+            }
             else if (Complete(value) is { } meant)
                 problem = $"{value} lacks the beginning of an address: it should be {meant}.";
             else

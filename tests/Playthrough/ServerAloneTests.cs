@@ -12,6 +12,7 @@ public sealed class ServerAloneTests : IDisposable
     [InlineData("--urls", "http://localhost:0", "cannot listen")]
     [InlineData("--urls", "http://203.0.113.1:7350", "cannot listen")]
     [InlineData("--public-url", "http://town.example", "https")]
+    [InlineData("--public-url", "https://town.example/duskmere", "path")]
     [InlineData("--content", "nowhere", "nowhere")]
     public void ABadOptionGetsOneLine(string option, string value, string hint)
     {

@@ -99,6 +99,7 @@ public sealed class WindowTests : IDisposable
     [InlineData("127.0.0.1:7350", "should be http://127.0.0.1:7350")]
     [InlineData("town.example", "should be https://town.example")]
     [InlineData("http://town.example", "begins with https://")]
+    [InlineData("https://town.example/duskmere", "ends with its host or port")]
     public void AnAddressThatCannotBePlayedOnIsRefusedWithWhatItLacks(string server, string hint)
     {
         using var game = Launched.Ours("Duskmere", ["--data", folder, "--server", server], display: "");

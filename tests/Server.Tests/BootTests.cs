@@ -29,6 +29,24 @@ public class BootTests : ServerTest
     }
 
     [Fact]
+    public async Task AServerKeepsItsIdAndOneMadeOfAGamesOwnGetsAnother()
+    {
+        string id = await Id();
+        Restart();
+        Assert.Equal(id, await Id());
+
+        Server.Dispose();
+        using (var database = new Database(Folder))
+            database.Execute("DELETE FROM server");
+        Start(isPrivate: true);
+        Assert.Equal("", await Id());
+        Restart();
+        Assert.NotEqual(id, await Id());
+
+        async Task<string> Id() => $"{(await Data("GET game_version/9.9"))["server_id"]}";
+    }
+
+    [Fact]
     public async Task EachListedHashIsThatOfTheExactAnswerAndOnlyAChangedTableChangesIt()
     {
         var before = await ListFiles();

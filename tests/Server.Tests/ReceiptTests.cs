@@ -78,7 +78,7 @@ public class ReceiptTests : ServerTest
         await LogIn();
         int gold = Balance(Currency.Gold);
         using (var database = new Database(Folder))
-            database.Execute("DROP TABLE receipts; PRAGMA user_version = 1");
+            database.Execute("DROP TABLE receipts; DROP TABLE server; PRAGMA user_version = 1");
 
         Restart();
 

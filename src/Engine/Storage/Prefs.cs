@@ -5,6 +5,9 @@ public static class Prefs
 {
     internal const string FileName = "preferences.json";
 
+    /// <summary>Before a server's id, in the machine's preferences: the ending of the files that its player has here.</summary>
+    private const string PlaceKey = "player_on_";
+
     private static string playerSuffix = "";
 
     /// <summary>
@@ -25,13 +28,32 @@ public static class Prefs
     /// <summary>Goes over to the player of another server than the game's own.</summary>
     public static void Visit(Uri server)
     {
-        Save();
         // However this machine is called, it is the same server.
         string host = server.IsLoopback ? "localhost" : server.IdnHost;
         string name = $"{host}_{server.Port}{server.AbsolutePath.TrimEnd('/')}";
-        playerSuffix = "-" + string.Concat(name.Select(c => char.IsAsciiLetterOrDigit(c) || c is '.' or '-' ? c : '_'));
-        Player = new PrefStore(OfPlayer(FileName));
-        Player.Load();
+        TakeUp("-" + string.Concat(name.Select(c => char.IsAsciiLetterOrDigit(c) || c is '.' or '-' ? c : '_')));
+    }
+
+    /// <summary>
+    /// Once the visited server has said which one it is. The player is first known by its address, and keeps what he has
+    /// when it moves. True if he turns out to be another than the address made believe, so that what was read of him is not his.
+    /// </summary>
+    public static bool Recognise(Guid server)
+    {
+        string known = $"{PlaceKey}{server}";
+        if (!Machine.Has(known))
+        {
+            // Another server may have been here before.
+            bool isTaken = Machine.Keys.Any(key =>
+                key.StartsWith(PlaceKey, StringComparison.Ordinal) && Machine.GetString(key) == playerSuffix
+            );
+            Machine.SetString(known, isTaken ? $"-{server}" : playerSuffix);
+        }
+        string suffix = Machine.GetString(known);
+        if (suffix == playerSuffix)
+            return false;
+        TakeUp(suffix);
+        return true;
     }
 
     /// <summary>The name under which the player of this server has a file of his own.</summary>
@@ -43,6 +65,14 @@ public static class Prefs
     {
         Machine.Save();
         Player.Save();
+    }
+
+    private static void TakeUp(string suffix)
+    {
+        Save();
+        playerSuffix = suffix;
+        Player = new PrefStore(OfPlayer(FileName));
+        Player.Load();
     }
 
     /// <summary>Saves for the last time.</summary>

@@ -10,7 +10,7 @@ public static class Release
     public const string Oldest = "1.1.0";
 
     /// <summary>Of all that they must both know by name. It changed with <see cref="Oldest"/>.</summary>
-    public const string Vocabulary = "ad214df3db69ea49ddae9064c475fad3";
+    public const string Vocabulary = "9af01aaa462dde3b15dcfd9e265672af";
 
     public static bool PlaysWith(Version other) => other >= System.Version.Parse(Oldest);
 }

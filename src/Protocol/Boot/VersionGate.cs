@@ -20,6 +20,9 @@ public class GConfigData
 
     /// <summary>The server's own <see cref="Release.Version"/>. Missing before 1.1.</summary>
     public string? server_version;
+
+    /// <summary>A GUID that stays with the server's players wherever they move. A game's own server has none.</summary>
+    public string? server_id;
     public string? tracking_url;
     public string? tracking_env;
     public string? tracking_region;

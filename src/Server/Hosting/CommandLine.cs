@@ -66,9 +66,13 @@ internal static class CommandLine
 
     /// <summary>The game refuses any other.</summary>
     private static string ProblemWithPublic(string url) =>
-        Parse(url) is { Scheme: "https" } or { Scheme: "http", IsLoopback: true }
-            ? ""
-            : "--public-url needs an https address, or an http address on this machine.";
+        Parse(url) switch
+        {
+            { AbsolutePath: not "/" } =>
+                "--public-url cannot have a path: give the server a host or a port of its own.",
+            { Scheme: "https" } or { Scheme: "http", IsLoopback: true } => "",
+            _ => "--public-url needs an https address, or an http address on this machine.",
+        };
 
     private static Uri? Parse(string url) =>
         Uri.TryCreate(url, UriKind.Absolute, out var address) && address is { Query: "", Fragment: "", UserInfo: "" }

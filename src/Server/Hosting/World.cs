@@ -15,6 +15,7 @@ internal sealed class World
         Tables = options.Tables?.Copy() ?? new GameTables(options.ContentFolder);
         Database = new Database(options.DataFolder);
         Players = new PlayerStore(Database, options.IsPrivate);
+        ServerId = Database.Transact(Players.ServerId);
         Tokens = new TokenStore(Database);
         Receipts = new Receipts(Database);
     }
@@ -22,6 +23,9 @@ internal sealed class World
     public TimeProvider Time { get; }
     public Action<string> Warn { get; }
     public string? PublicUrl { get; }
+
+    /// <inheritdoc cref="PlayerStore.ServerId"/>
+    public string? ServerId { get; }
     public Random Random { get; }
     public GameTables Tables { get; }
     public Database Database { get; }

@@ -35,6 +35,7 @@ internal sealed class Database : IDisposable
                 id INTEGER PRIMARY KEY, account INTEGER NOT NULL, hash TEXT NOT NULL UNIQUE, answer BLOB NOT NULL);
             CREATE INDEX receipts_by_account ON receipts (account);
             """,
+        "CREATE TABLE server (id TEXT NOT NULL)",
     ];
 
     private readonly string path;

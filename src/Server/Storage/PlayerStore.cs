@@ -4,6 +4,18 @@ namespace Duskmere.Server;
 /// <param name="isPrivate">See <see cref="ServerOptions.IsPrivate"/>.</param>
 internal sealed class PlayerStore(Database database, bool isPrivate = false)
 {
+    /// <summary>
+    /// By which a game knows these players' server again at another address. None while it is a game's own, since each of
+    /// the servers that are made of copies of that needs another.
+    /// </summary>
+    public string? ServerId()
+    {
+        if (isPrivate)
+            return null;
+        database.Execute("INSERT INTO server SELECT $1 WHERE NOT EXISTS (SELECT 1 FROM server)", $"{Guid.NewGuid()}");
+        return database.First("SELECT id FROM server", row => row.GetString(0));
+    }
+
     /// <summary>The device's account, made at its first visit. The id is a guest's only secret, so it is kept hashed.</summary>
     public int AccountOfDevice(string deviceId)
     {

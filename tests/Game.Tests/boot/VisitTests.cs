@@ -20,15 +20,22 @@ public sealed class VisitTests : IDisposable
     [InlineData(DrivenGame.SecondStage + 1)]
     public void AVisitLeavesTheTownAtHomeAsItWasAndFindsItsOwnAgain(int stageThere)
     {
-        using var door = GameServer.OpenDoor();
-        var host = new ServerOptions { Url = GameServer.AddressOf(door), DataFolder = friend.Location };
-        door.Dispose();
+        var host = new ServerOptions { Url = FreeAddress(), DataFolder = friend.Location };
 
         var home = Play(null, game => BuildAndWin(game, DrivenGame.SecondStage, nights: 2));
         var away = Play(host, game => BuildAndWin(game, stageThere, nights: 1));
         Assert.Equal(home, Play(null, Resume));
         Assert.Equal(away, Play(host, Resume));
+        using var stranger = new TemporaryFolder();
+        Assert.Equal(0, Play(host with { DataFolder = stranger.Location }, Resume).Demolished);
+        Assert.Equal(away, Play(host with { Url = FreeAddress() }, Resume));
         Assert.Equal((3, 2), (home.Wave, away.Wave));
+    }
+
+    private static string FreeAddress()
+    {
+        using var door = GameServer.OpenDoor();
+        return GameServer.AddressOf(door);
     }
 
     private static void BuildAndWin(DrivenGame game, int stage, int nights)

@@ -67,6 +67,12 @@ public sealed partial class LoadDataController
             OfferRetry(LOCHelper.GetLOCText("BOOT_OLD_SERVER"), GameConfigRequest);
             return;
         }
+        if (Prefs.IsVisit && Guid.TryParse(config.server_id, out var server) && Prefs.Recognise(server))
+        {
+            Ulmo.Initialize();
+            SaveSystem.Load();
+            DailyResetPrefs.ResetOnNewDay();
+        }
         if (
             config.server_env is not ("development" or "alpha" or "production")
             || !Http.IsAllowed(config.server_url, out _)

@@ -17,6 +17,7 @@ internal static class BootEndpoints
                 is_valid = IsCurrent(call),
                 server_env = "production",
                 server_version = Release.Version,
+                server_id = call.World.ServerId,
                 server_url = call.World.PublicUrl ?? $"{call.Request.Scheme}://{call.Request.Host}",
             },
         };
