@@ -99,8 +99,8 @@ public static partial class Ui
     public static Node Headed(this Node window, Node ribbon) =>
         window.Pad(new Padding(48, 104, 48, 56)).With(Row(ribbon).Pad(new Padding(72, 0)).On(Spot.Top, 0, -12));
 
-    /// <summary>A clear button over the whole window, with a hint at the bottom: tap anywhere to go on.</summary>
-    public static Node TapAnywhere(out Button button, string hintKey = "UI_TAP_TO_CONTINUE") =>
+    /// <summary>A clear button over the whole window, that leads on, and says so at the bottom.</summary>
+    public static Node TapAnywhere(out Button button, string hintKey = "INGAME_CONTINUE") =>
         Backdrop()
             .Tinted(Color.Clear)
             .With(Number(hintKey).At(Spot.Bottom, 0, 208).Pulsing())
