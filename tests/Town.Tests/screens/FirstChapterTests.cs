@@ -18,13 +18,17 @@ public sealed class FirstChapterTests : IDisposable
     }
 
     [Fact]
-    public void TheFirstLessonIsLearntByWalkingWithTheKeys()
+    public void TheFirstLessonShowsWhatIsInHandAndIsLearntByWalking()
     {
         using var game = new DrivenGame();
         game.Boot();
         game.AwaitFirstDay();
-        game.RunUntil(() => GameController.instance.moveTutorialPanel.active);
+        var lesson = GameController.instance.moveTutorialPanel;
+        game.RunUntil(() => lesson.active);
         game.RunFor(1);
+        Assert.True(lesson.keys.IsActive && !lesson.stick.IsActive);
+        game.PushKey(Key.PadNorth);
+        Assert.True(lesson.stick.IsActive && !lesson.keys.IsActive);
         var start = Battlefield.Hero.Position;
         game.Hold(Key.W, 1);
         Assert.True(Battlefield.Hero.Position.Y > start.Y + 1);

@@ -10,6 +10,13 @@ internal static class TutorialSamples
         game.AwaitFirstDay();
     }
 
+    [Sample("TutorialMove/Gamepad")]
+    private static void MoveByGamepad(DrivenGame game)
+    {
+        Move(game);
+        game.PushKey(Key.PadNorth);
+    }
+
     [Sample("TutorialDialog")]
     private static void Dialog(DrivenGame game)
     {

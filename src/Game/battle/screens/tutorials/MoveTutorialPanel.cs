@@ -8,26 +8,22 @@ public sealed class MoveTutorialPanel : Panel, IPressListener, IDragListener
 
     public Button closeBtn = null!;
 
+    /// <summary>On the keys, which other keyboards name otherwise.</summary>
+    public List<Label> letters = [];
+
+    /// <summary>Pictures of what walks, and its name.</summary>
+    public Node keys = null!,
+        stick = null!,
+        device = null!;
+
     public static Node Build() =>
         Ui.Overlay<MoveTutorialPanel>(panel =>
                 Ui.Layer(
                     Ui.Ribbon("TUTORIAL_MOVE_TITLE").At(Spot.Top, 0, -380),
                     Ui.Column(
-                            Ui.Stack(
-                                360,
-                                360,
-                                Ui.Picture("Tutorial/Stick").At(Spot.Centre),
-                                Ui.Stack(
-                                        130,
-                                        130,
-                                        Ui.Picture("Tutorial/Knob").At(Spot.Centre),
-                                        Ui.Icon("Icons/Hand", 170).On(Spot.Centre, 30, -70)
-                                    )
-                                    .At(Spot.Centre)
-                                    .With(new Sway { reach = new Vector2(80, 0) })
-                            ),
+                            Ui.Stack(460, 360, panel.keys = panel.WalkKeys(), panel.stick = Stick()),
                             // The signs of the town would shine through between the words.
-                            Ui.Plate(Ui.Title("TUTORIAL_MOVE_DRAG"), Ui.Number("TUTORIAL_MOVE_KEYS")).Pad(28, 8),
+                            Ui.Plate(panel.device = Ui.Title(out _), Ui.Number("TUTORIAL_MOVE_DRAG")).Pad(28, 8),
                             Ui.Spacer(16),
                             Ui.Button(out panel.closeBtn, "TUTORIAL_MOVE_GO", Tone.Confirm)
                         )
@@ -39,6 +35,9 @@ public sealed class MoveTutorialPanel : Panel, IPressListener, IDragListener
     public override void Show()
     {
         base.Show();
+        foreach (var (label, letter) in letters.Zip(LOCHelper.GetLOCText("TUTORIAL_MOVE_LETTERS")))
+            label.Text = $"{letter}";
+        ShowDevice(Input.UsingGamepad);
         PauseController.SharedInstance.Hold(this);
     }
 
@@ -61,13 +60,14 @@ public sealed class MoveTutorialPanel : Panel, IPressListener, IDragListener
         Pointer.PressAgain();
     }
 
-    /// <summary>Does nothing: the hand moves by its own clip.</summary>
+    /// <summary>Does nothing: the stick moves by its own clip.</summary>
     public void UpdateTUT() { }
 
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
         closeBtn.AddListener(Hide);
+        Input.DeviceUsed.Add(ShowDevice, this);
     }
 
     protected override void OnFrame()
@@ -75,4 +75,37 @@ public sealed class MoveTutorialPanel : Panel, IPressListener, IDragListener
         if (Input.Move != Vector2.Zero)
             Hide();
     }
+
+    private void ShowDevice(bool isGamepad)
+    {
+        keys.SetActive(!isGamepad);
+        stick.SetActive(isGamepad);
+        device.Says(isGamepad ? "TUTORIAL_MOVE_STICK" : "TUTORIAL_MOVE_KEYS");
+    }
+
+    private Node WalkKeys()
+    {
+        return Ui.Column(Key(), Ui.Row(Key(), Key(), Key()).Gap(10)).Gap(10).At(Spot.Centre);
+
+        Node Key()
+        {
+            var key = Ui.Stack(
+                144,
+                144,
+                Ui.Picture("Tutorial/Key").At(Spot.Centre),
+                Ui.Heading(out var letter).TextScale(1.8f).At(Spot.Centre, 0, 8)
+            );
+            letters.Add(letter);
+            return key;
+        }
+    }
+
+    private static Node Stick() =>
+        Ui.Stack(
+                360,
+                360,
+                Ui.Picture("Tutorial/Stick").At(Spot.Centre),
+                Ui.Picture("Tutorial/Knob").At(Spot.Centre).With(new Sway { reach = new Vector2(80, 0) })
+            )
+            .At(Spot.Centre);
 }
