@@ -48,7 +48,7 @@ public sealed class PausePopup : UITweener
                                 Ui.Body(out popup.noModsHint).Width(760).At(Spot.Centre)
                             ),
                             Ui.Heading("INGAME_PAUSE_SKILLS"),
-                            PowerupListUI.Build(out popup.skills, size: 112),
+                            PowerupListUI.Build(out popup.skills, size: 112).Hug(Axes.X),
                             InfoMC.Build().As(out game.infoMC),
                             Ui.Row(
                                 Tool(
