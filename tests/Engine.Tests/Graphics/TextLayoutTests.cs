@@ -110,5 +110,8 @@ public sealed class TextLayoutTests
         layout.Set("Barracks", Style with { MinSize = least }, box);
         Assert.Equal(overflows, layout.Overflows);
         Assert.InRange(layout.Letters[0].Size, MathF.Max(least, 26), 40);
+        // With room for another line, no word is cut in two unseen.
+        layout.Set("Barracks", Style with { MinSize = least, Wrap = true }, box with { Y = 0 });
+        Assert.Equal(overflows, layout.Overflows);
     }
 }

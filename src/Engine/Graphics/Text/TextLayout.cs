@@ -37,7 +37,7 @@ public sealed class TextLayout
     /// <summary>The room that the text takes, after wrapping and shrinking.</summary>
     public Vector2 Size { get; private set; }
 
-    /// <summary>Whether the text is still too large for its box.</summary>
+    /// <summary>Whether the text is still too large for its box, or for its words to stay whole.</summary>
     public bool Overflows { get; private set; }
     public int LineCount => lines.Count;
     public ReadOnlySpan<Letter> Letters => CollectionsMarshal.AsSpan(letters);
@@ -67,6 +67,7 @@ public sealed class TextLayout
             scale = MathF.Max(scale * ShrinkStep, smallest);
             BreakLines();
         }
+        Overflows |= splitsWord;
         PlaceLetters();
     }
 

@@ -32,7 +32,7 @@ public sealed class Label : Graphic, IBoxContent
     /// <summary>The text's width unwrapped, and its height when wrapped to the box.</summary>
     public Vector2 PreferredSize => new(ContentWidth(), ContentHeight(Box.Width));
 
-    /// <summary>Whether the text is too large for its box even when shrunk.</summary>
+    /// <inheritdoc cref="TextLayout.Overflows"/>
     public bool Overflows => LaidOut().Overflows;
 
     public float ContentWidth() => TextLayout.Measure(Text, Style).X;

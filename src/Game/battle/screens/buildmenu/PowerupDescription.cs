@@ -44,11 +44,11 @@ public sealed class PowerupDescription : DataUIBinding<SkillData>
             .With(
                 picture.At(Spot.TopLeft, 12, -18),
                 Ui.Heading(out nameText)
-                    .TextScale(0.6f)
+                    .TextScale(0.64f)
                     .Wrapped()
                     .Set<Label>(name => name.Style = name.Style with { MinSize = 24 })
                     .Set<Box>(box => box.Fit = default)
-                    .Fill(new Padding(104, 16, 10, 120)),
+                    .Fill(new Padding(114, 14, 18, 118)),
                 Ui.Row(buttons).At(Spot.Bottom, 0, 16),
                 bestSkillImg = Ui.Icon("Icons/Star", 64).On(Spot.TopRight, -12, -12).Hidden(),
                 Ui.Surface("Veil", "Ui/Plate", Color.Clear).As(out blackPanel).Fill().Hidden(),
