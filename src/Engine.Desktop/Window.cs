@@ -48,6 +48,9 @@ public sealed class Window : IDisposable
 
     private static readonly Version OldestLibc = new(2, 35);
 
+    /// <summary>The runtime takes either.</summary>
+    private static readonly string[] OpenSsl = ["libssl.so.3", "libssl.so.1.1"];
+
     private readonly QuadRenderer renderer = new();
     private readonly WorldPainter world = new();
     private readonly KeptPicture kept = new();
@@ -69,7 +72,7 @@ public sealed class Window : IDisposable
     /// <summary>What the last picture took.</summary>
     public (int Quads, int DrawCalls) Cost => (list.Quads.Length, renderer.DrawCalls);
 
-    /// <summary>What the window's library needs and this system lacks, or null. Loading it would fail with a riddle.</summary>
+    /// <summary>What the game needs and this system lacks, or null. Without it the process would end with a riddle.</summary>
     public static string? FindLack()
     {
         if (!OperatingSystem.IsLinux())
@@ -77,9 +80,11 @@ public sealed class Window : IDisposable
         string installed = Marshal.PtrToStringUTF8(gnu_get_libc_version())!;
         if (Version.Parse(installed) < OldestLibc)
             return $"Duskmere needs a newer Linux, such as Debian 12 or Ubuntu 22.04: glibc {OldestLibc}, where this one has {installed}.";
-        return NativeLibrary.TryLoad(X11, out _)
+        if (!NativeLibrary.TryLoad(X11, out _))
+            return "Duskmere needs X11 to open its window, and found no libX11. In Debian and Ubuntu, it is the package libx11-6.";
+        return Array.Exists(OpenSsl, library => NativeLibrary.TryLoad(library, out _))
             ? null
-            : "Duskmere needs X11 to open its window, and found no libX11. In Debian and Ubuntu, it is the package libx11-6.";
+            : "Duskmere needs OpenSSL 3, and found no libssl. In Debian and Ubuntu, it is the package libssl3.";
     }
 
     /// <summary>Null without a display.</summary>
