@@ -35,15 +35,15 @@ internal sealed class LogFile : IDisposable
         Log.Written += Write;
     }
 
-    public void Open(string folder)
+    /// <summary>Goes on in the open data folder, unless another program keeps the last run's log to itself.</summary>
+    public void Open()
     {
-        string path = Path.Combine(folder, FileName);
-        if (File.Exists(path))
-            File.Move(path, Path.Combine(folder, PreviousName), overwrite: true);
+        bool isFree = !DataFolder.Exists(FileName) || DataFolder.TryRename(FileName, PreviousName);
         lock (gate)
         {
             string early = writer.ToString()!;
-            writer = new StreamWriter(path) { AutoFlush = true };
+            string path = Path.Combine(DataFolder.Location!, FileName);
+            writer = isFree ? new StreamWriter(path) { AutoFlush = true } : TextWriter.Null;
             writer.Write(early);
         }
         DataFolder.KeepPrivate(FileName);

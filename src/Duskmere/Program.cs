@@ -32,8 +32,12 @@ try
 {
     if (!DataFolder.TryOpen(folder))
         return Explain("BOOT_FAILED_RUNNING", folder, null);
-    log.Open(folder);
+    log.Open();
     WarmUp.Code(folder);
+}
+catch (IOException error) when (DataFolder.IsHeld(error))
+{
+    return Explain("BOOT_FAILED_DATA", error.Message, null);
 }
 catch (Exception error) when (error is IOException or UnauthorizedAccessException)
 {

@@ -7,7 +7,11 @@ public sealed class LogFileTests : IDisposable
 {
     private readonly TemporaryFolder folder = new();
 
-    public void Dispose() => folder.Dispose();
+    public void Dispose()
+    {
+        DataFolder.Close();
+        folder.Dispose();
+    }
 
     [Fact]
     public void AFullLogKeepsItsBeginningAndItsEndAndCountsWhatRepeats()
@@ -15,7 +19,8 @@ public sealed class LogFileTests : IDisposable
         using (var log = new LogFile(capacity: 10_000))
         {
             Log.Info("The start");
-            log.Open(folder.Location);
+            DataFolder.TryOpen(folder.Location);
+            log.Open();
             for (var i = 0; i < 1000; i++)
             {
                 Log.Info("The same");

@@ -9,7 +9,7 @@ namespace Duskmere.Engine;
 public static class Device
 {
     // A file of its own: the guest account hangs on it, and must outlive damaged preferences.
-    private const string IdFile = "device-id";
+    internal const string IdFile = "device-id";
 
     /// <summary>32 random hexadecimal digits, made once for each data folder.</summary>
     public static string Id => IdOr(Guid.NewGuid().ToString("N"));

@@ -10,15 +10,16 @@ public static class DataFolder
 {
     private const string LockName = "game.lock";
 
+    /// <summary>Milliseconds that a scanner or a backup has to let go of a file: in play, and before a start is refused.</summary>
+    private const int Patience = 200,
+        StartPatience = 1000,
+        HeldPause = 5;
+
     /// <summary>The files hold the account's credentials. On Windows the user's data folder is private already.</summary>
     private const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
     private static Dictionary<string, string> inMemory = [];
     private static FileStream? instanceLock;
-    private static bool lastWriteFailed;
-
-    /// <summary>A write has failed, and the one before it had not.</summary>
-    public static event Action? StoppedSaving;
 
     /// <summary>The full path of the open folder, or null.</summary>
     public static string? Location { get; private set; }
@@ -37,6 +38,9 @@ public static class DataFolder
     /// Takes the folder for this process and loads its preferences. False when another copy holds it: its preferences can
     /// then be read, but nothing is written.
     /// </summary>
+    /// <exception cref="IOException">
+    /// The folder cannot be used, or another program holds what the player would have to go without (<see cref="IsHeld"/>).
+    /// </exception>
     public static bool TryOpen(string path)
     {
         Close();
@@ -44,14 +48,16 @@ public static class DataFolder
         try
         {
             // The system drops the lock with the process, so a crash never leaves a stale one.
-            instanceLock = File.Open(
-                Path.Combine(folder, LockName),
-                FileMode.OpenOrCreate,
-                FileAccess.ReadWrite,
-                FileShare.None
+            Patiently(() =>
+                instanceLock = File.Open(
+                    Path.Combine(folder, LockName),
+                    FileMode.OpenOrCreate,
+                    FileAccess.ReadWrite,
+                    FileShare.None
+                )
             );
         }
-        catch (IOException error) when (IsHeldElsewhere(error))
+        catch (IOException error) when (IsHeld(error))
         {
             string preferences = Path.Combine(folder, Prefs.FileName);
             if (File.Exists(preferences))
@@ -59,6 +65,7 @@ public static class DataFolder
             Prefs.Load();
             return false;
         }
+        AwaitRelease(folder);
         Location = folder;
         Prefs.Load();
         return true;
@@ -108,11 +115,7 @@ public static class DataFolder
             return true;
         }
         string? sparePath = spare is null ? null : PathOf(spare);
-        bool wasSaving = !lastWriteFailed;
-        lastWriteFailed = !Attempt("write", name, () => Replace(path, Encoding.UTF8.GetBytes(text), sparePath));
-        if (lastWriteFailed && wasSaving)
-            Loop.Post(() => StoppedSaving?.Invoke());
-        return !lastWriteFailed;
+        return Attempt("write", name, () => Replace(path, Encoding.UTF8.GetBytes(text), sparePath));
     }
 
     /// <summary>Takes other users' access from a file that an earlier version wrote.</summary>
@@ -143,21 +146,66 @@ public static class DataFolder
         for (var number = 2; Exists(spare); number++)
             spare = $"{name}.damaged-{number}";
         Log.Warning($"{name} is damaged and is set aside as {spare}.");
-
-        if (PathOf(name) is { } path)
-            Attempt("set aside", name, () => File.Move(path, PathOf(spare)!));
-        else if (inMemory.Remove(name, out var text))
-            inMemory[spare] = text;
+        TryRename(name, spare);
     }
 
-    /// <summary>A sharing violation, or a lock that would block; a full or read-only disk is neither.</summary>
-    private static bool IsHeldElsewhere(IOException error) =>
+    /// <summary>Takes the place of any file that has the new name.</summary>
+    public static bool TryRename(string name, string newName)
+    {
+        if (PathOf(name) is { } path)
+            return Attempt("rename", name, () => File.Move(path, PathOf(newName)!, overwrite: true));
+        if (inMemory.Remove(name, out var text))
+            inMemory[newName] = text;
+        return text != null;
+    }
+
+    /// <summary>Another program has the file open: a sharing violation, or a lock that would block.</summary>
+    public static bool IsHeld(Exception error) =>
         error.HResult
         == (
             OperatingSystem.IsWindows() ? unchecked((int)0x80070020)
             : OperatingSystem.IsLinux() ? 11
             : 35
         );
+
+    /// <summary>Once the game has begun without one of these, it would write another in its place.</summary>
+    private static void AwaitRelease(string folder)
+    {
+        foreach (
+            string file in Directory.GetFiles(folder, Prefs.FilePattern).Append(Path.Combine(folder, Device.IdFile))
+        )
+        {
+            try
+            {
+                Patiently(() => File.OpenRead(file).Dispose(), StartPatience);
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException && !IsHeld(error))
+            {
+                // Missing or damaged, which is dealt with as it is read.
+            }
+        }
+    }
+
+    /// <summary>Tries again while a scanner or a backup has a file open. Only Windows forbids moving such a file.</summary>
+    private static void Patiently(Action step, int patience = Patience)
+    {
+        for (long until = Environment.TickCount64 + patience; ; Thread.Sleep(HeldPause))
+        {
+            try
+            {
+                step();
+                return;
+            }
+            catch (Exception error) when (IsHeld(error) || IsDenied(error))
+            {
+                if (Environment.TickCount64 >= until)
+                    throw;
+            }
+        }
+
+        // What Windows says of replacing an open file, or one that is deleted but still open.
+        static bool IsDenied(Exception error) => OperatingSystem.IsWindows() && error is UnauthorizedAccessException;
+    }
 
     private static string? PathOf(string name)
     {
@@ -178,16 +226,17 @@ public static class DataFolder
             file.Write(bytes);
             file.Flush(flushToDisk: true);
         }
+        // Each waits for itself, since a scanner that opens whatever is new would open another draft too.
         if (spare is not null && File.Exists(path))
-            File.Move(path, spare, overwrite: true);
-        File.Move(temporary, path, overwrite: true);
+            Patiently(() => File.Move(path, spare, overwrite: true));
+        Patiently(() => File.Move(temporary, path, overwrite: true));
     }
 
     private static bool Attempt(string verb, string name, Action action)
     {
         try
         {
-            action();
+            Patiently(action);
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

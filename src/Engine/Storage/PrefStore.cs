@@ -3,11 +3,14 @@ using Newtonsoft.Json;
 namespace Duskmere.Engine;
 
 /// <summary>
-/// One owner's preferences. Changes reach the disk by the next frame, or at once with <see cref="Prefs.Save"/>. A value
-/// asked for as another type than it was set with reads as missing.
+/// One owner's preferences. From the next frame on, changes are written beside the game, which never waits for the disk;
+/// <see cref="Prefs.Save"/> returns once they are. A value asked for as another type than it was set with reads as missing.
 /// </summary>
 public sealed class PrefStore(string fileName)
 {
+    /// <summary>Milliseconds from a failed write to the next.</summary>
+    private const int RetryGap = 1000;
+
     /// <summary>The file as it was before the last change, in case that is damaged.</summary>
     private readonly string spareName = fileName + ".spare";
 
@@ -16,10 +19,17 @@ public sealed class PrefStore(string fileName)
     private bool unsaved;
     private bool savePosted;
 
+    /// <summary>A write whose outcome has yet to be seen to: false if it failed.</summary>
+    private Task<bool>? writing;
+    private long retryAt;
+
     public IEnumerable<string> Keys => values.Keys;
 
-    /// <summary>The file was found damaged, and its spare too or missing, so that all of it is gone.</summary>
+    /// <summary>Neither the file nor its spare was sound, though there was one, so that all of it is gone.</summary>
     public bool WasLost { get; private set; }
+
+    /// <summary>The last try to write has failed. There will be another.</summary>
+    internal bool IsFailing { get; private set; }
 
     public bool Has(string key) => values.ContainsKey(key);
 
@@ -51,8 +61,11 @@ public sealed class PrefStore(string fileName)
 
     internal void Save()
     {
-        if (unsaved)
-            unsaved = !DataFolder.TryWriteText(fileName, Text(), spareName);
+        EndWrite();
+        if (!unsaved)
+            return;
+        BeginWrite(isWaitedFor: true);
+        EndWrite();
     }
 
     /// <summary>Also brings the spare up to date, so that damage between two runs costs nothing.</summary>
@@ -65,16 +78,23 @@ public sealed class PrefStore(string fileName)
 
     internal void Load()
     {
-        unsaved = savePosted = WasLost = false;
-        bool exists = DataFolder.Exists(fileName);
-        var stored = exists ? Parse(DataFolder.ReadText(fileName)) : null;
-        if (exists && stored is null)
-            DataFolder.SetAside(fileName);
+        unsaved = savePosted = IsFailing = false;
+        retryAt = 0;
+        bool exists = DataFolder.Exists(fileName) || DataFolder.Exists(spareName);
         // A crash while the file was being replaced leaves the spare alone.
-        if (stored is null && DataFolder.Exists(spareName))
-            stored = Parse(DataFolder.ReadText(spareName));
+        var stored = Take(fileName) ?? Take(spareName);
         WasLost = exists && stored is null;
         values = stored ?? [];
+    }
+
+    private static Dictionary<string, object>? Take(string name)
+    {
+        if (!DataFolder.Exists(name))
+            return null;
+        var stored = Parse(DataFolder.ReadText(name));
+        if (stored is null)
+            DataFolder.SetAside(name);
+        return stored;
     }
 
     /// <summary>Token by token, since the window waits for this, and the serializer would first study its types for longer.</summary>
@@ -119,13 +139,51 @@ public sealed class PrefStore(string fileName)
     private void SaveSoon()
     {
         unsaved = true;
+        PostSave();
+    }
+
+    private void PostSave()
+    {
         if (savePosted)
             return;
         savePosted = true;
-        Loop.Post(() =>
-        {
-            savePosted = false;
-            Save();
-        });
+        Loop.Post(SaveBeside);
+    }
+
+    /// <summary>Runs each frame until all is written.</summary>
+    private void SaveBeside()
+    {
+        savePosted = false;
+        if (writing is null && unsaved && Environment.TickCount64 >= retryAt)
+            BeginWrite(isWaitedFor: Background.Lockstep);
+        if (writing is { IsCompleted: true })
+            EndWrite();
+        if (unsaved || writing is not null)
+            PostSave();
+    }
+
+    private void BeginWrite(bool isWaitedFor)
+    {
+        unsaved = false;
+        string text = Text();
+        // What stays in memory, for want of a folder, is the frames' own.
+        writing = isWaitedFor || DataFolder.Location is null ? Task.FromResult(Write()) : Task.Run(Write);
+
+        bool Write() => DataFolder.TryWriteText(fileName, text, spareName);
+    }
+
+    /// <summary>Waits for a write that is under way.</summary>
+    private void EndWrite()
+    {
+        if (writing is null)
+            return;
+        bool hasFailed = !writing.GetAwaiter().GetResult();
+        writing = null;
+        if (hasFailed)
+            (unsaved, retryAt) = (true, Environment.TickCount64 + RetryGap);
+        if (hasFailed == IsFailing)
+            return;
+        IsFailing = hasFailed;
+        Prefs.TellWhetherSaved();
     }
 }

@@ -5,10 +5,19 @@ public static class Prefs
 {
     internal const string FileName = "preferences.json";
 
+    /// <summary>Finds those of every player.</summary>
+    internal const string FilePattern = "preferences*.json";
+
     /// <summary>Before a server's id, in the machine's preferences: the ending of the files that its player has here.</summary>
     private const string PlaceKey = "player_on_";
 
     private static string playerSuffix = "";
+
+    /// <summary><see cref="AreSaved"/> has changed.</summary>
+    public static event Action? SavingChanged;
+
+    /// <summary>False while changes cannot be written.</summary>
+    public static bool AreSaved => !Machine.IsFailing && !Player.IsFailing;
 
     /// <summary>
     /// What stays the same on whatever server the game is played: the volume, the language, the window's place, the
@@ -60,7 +69,7 @@ public static class Prefs
     public static string OfPlayer(string fileName) =>
         Path.GetFileNameWithoutExtension(fileName) + playerSuffix + Path.GetExtension(fileName);
 
-    /// <summary>Writes what has changed. After a failed write, the next change or call tries again.</summary>
+    /// <summary>Writes what has changed, and waits for it. What fails is tried again every second.</summary>
     public static void Save()
     {
         Machine.Save();
@@ -74,6 +83,8 @@ public static class Prefs
         Player = new PrefStore(OfPlayer(FileName));
         Player.Load();
     }
+
+    internal static void TellWhetherSaved() => Loop.Post(() => SavingChanged?.Invoke());
 
     /// <summary>Saves for the last time.</summary>
     internal static void Close()

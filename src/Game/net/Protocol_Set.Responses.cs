@@ -215,17 +215,24 @@ public partial class Protocol_Set
 
     private void TellUnsaved() => Say(LOCHelper.GetLOCText(CannotSave), UnsavedTitle);
 
+    private void TellWhetherSaved()
+    {
+        if (Prefs.AreSaved)
+            CloseNotice(UnsavedTitle);
+        else
+            TellUnsaved();
+    }
+
     /// <summary>Says that the running chapter and the settings are gone.</summary>
     internal void TellLost() => Say(LOCHelper.GetLOCText("CONNECTION_LOST_TEXT"), "CONNECTION_LOST_TITLE");
 
     private void TellOffline() => Say(LOCHelper.GetLOCText("CONNECTION_OFFLINE_TEXT"), OfflineTitle);
 
-    internal void CloseOfflineNotice()
+    internal void CloseOfflineNotice() => CloseNotice(OfflineTitle);
+
+    private void CloseNotice(string titleKey)
     {
-        if (
-            troublePanel is { Node.ActiveSelf: true } notice
-            && notice.titleTxt.Text == LOCHelper.GetLOCText(OfflineTitle)
-        )
+        if (troublePanel is { Node.ActiveSelf: true } notice && notice.titleTxt.Text == LOCHelper.GetLOCText(titleKey))
             notice.Hide();
     }
 

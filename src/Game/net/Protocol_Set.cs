@@ -131,13 +131,14 @@ public partial class Protocol_Set : SingletonMonoDontDestroy<Protocol_Set>
     protected override void OnFirstFrame()
     {
         Http.Ended += TellIfUnsaved;
-        DataFolder.StoppedSaving += TellUnsaved;
+        Prefs.SavingChanged += TellWhetherSaved;
+        TellWhetherSaved();
     }
 
     protected override void OnDestroy()
     {
         Http.Ended -= TellIfUnsaved;
-        DataFolder.StoppedSaving -= TellUnsaved;
+        Prefs.SavingChanged -= TellWhetherSaved;
     }
 
     protected override void OnAppPause(bool paused)

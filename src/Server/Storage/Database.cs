@@ -18,6 +18,9 @@ internal sealed class Database : IDisposable
     /// <summary>How long another program may hold the file before a request gives up.</summary>
     private const int LockSeconds = 3;
 
+    /// <summary>Milliseconds between tries to rename a file that is held.</summary>
+    private const int HeldPause = 10;
+
     /// <summary>Entry n takes the schema from version n to n + 1. Add to the end; never edit an entry.</summary>
     private static readonly string[] Migrations =
     [
@@ -178,8 +181,19 @@ internal sealed class Database : IDisposable
         File.Delete(draft);
         using (var maker = Connect(draft, SqliteOpenMode.ReadWriteCreate))
             Ask(maker, "PRAGMA journal_mode = WAL");
-        File.Move(draft, path);
-        return true;
+        for (int waited = 0; ; waited += HeldPause)
+        {
+            try
+            {
+                File.Move(draft, path);
+                return true;
+            }
+            catch (IOException) when (waited < LockSeconds * 1000)
+            {
+                // On Windows, a scanner that looks at the new file keeps it where it is.
+                Thread.Sleep(HeldPause);
+            }
+        }
     }
 
     /// <summary>It holds all that a player owns. SQLite makes the files beside it in its likeness.</summary>

@@ -4,6 +4,8 @@ namespace Duskmere.Engine.Tests;
 
 public sealed class StorageTests : EngineTest
 {
+    private const int Patience = 10_000;
+
     private readonly TemporaryFolder folder = new();
 
     public override void Dispose()
@@ -23,6 +25,7 @@ public sealed class StorageTests : EngineTest
         Prefs.Player.SetInt("gone", 1);
         Prefs.Player.Delete("gone");
         RunFrames();
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(folder[Prefs.FileName]), Patience));
 
         // What a kill leaves: the file as it is now, with no orderly close.
         using var afterKill = new TemporaryFolder();
@@ -60,11 +63,66 @@ public sealed class StorageTests : EngineTest
         DataFolder.TryOpen(folder.Location);
         Assert.Equal((3, false), (Prefs.Player.GetInt("wave"), Prefs.Player.WasLost));
 
-        DataFolder.Close();
-        File.WriteAllText(folder[Prefs.FileName], "torn");
-        File.WriteAllText(folder["preferences.json.spare"], "torn");
+        foreach (var last in new[] { "torn", null })
+        {
+            DataFolder.Close();
+            File.Delete(folder[Prefs.FileName]);
+            if (last != null)
+                File.WriteAllText(folder[Prefs.FileName], last);
+            File.WriteAllText(folder["preferences.json.spare"], "torn");
+            DataFolder.TryOpen(folder.Location);
+            Assert.Equal((false, true, id), (Prefs.Player.Has("wave"), Prefs.Player.WasLost, Device.Id));
+        }
+    }
+
+    [Fact]
+    public void AFileThatAnotherProgramHoldsIsWaitedForAndNeverTakenForDamaged()
+    {
         DataFolder.TryOpen(folder.Location);
-        Assert.Equal((false, true, id), (Prefs.Player.Has("wave"), Prefs.Player.WasLost, Device.Id));
+        Prefs.Player.SetInt("wave", 3);
+        var id = Device.Id;
+        foreach (var name in new[] { Prefs.FileName, "device-id", "game.lock" })
+        {
+            DataFolder.Close();
+            var holder = File.Open(folder[name], FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+            using var release = new Timer(_ => holder.Dispose(), null, dueTime: 50, Timeout.Infinite);
+            Assert.True(DataFolder.TryOpen(folder.Location));
+            Assert.Equal((3, id), (Prefs.Player.GetInt("wave"), Device.Id));
+        }
+
+        DataFolder.Close();
+        using (File.Open(folder[Prefs.FileName], FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+            Assert.True(DataFolder.IsHeld(Assert.Throws<IOException>(() => DataFolder.TryOpen(folder.Location))));
+        DataFolder.TryOpen(folder.Location);
+        Assert.Equal(3, Prefs.Player.GetInt("wave"));
+        Assert.DoesNotContain(Logged, line => line.Contains("set aside"));
+    }
+
+    [Fact]
+    public void AChangeThatCouldNotBeWrittenIsTriedAgainByItself()
+    {
+        var told = new List<bool>();
+        Prefs.SavingChanged += () => told.Add(Prefs.AreSaved);
+        DataFolder.TryOpen(folder.Location);
+        var inTheWay = Directory.CreateDirectory(folder["preferences.json.tmp"]);
+        Prefs.Player.SetInt("wave", 3);
+        RunUntilTold(1);
+        inTheWay.Delete();
+        RunUntilTold(2);
+        Assert.Equal([false, true], told);
+        Assert.Contains("wave", File.ReadAllText(folder[Prefs.FileName]));
+
+        void RunUntilTold(int times) =>
+            Assert.True(
+                SpinWait.SpinUntil(
+                    () =>
+                    {
+                        RunFrames();
+                        return told.Count == times;
+                    },
+                    Patience
+                )
+            );
     }
 
     [Fact]
