@@ -11,8 +11,8 @@ public static class MapProps
         picture switch
         {
             "hen" => Hen(),
-            "lantern" => Picture(picture).With(Fx.Lamp(4.5f).At(0.9f, 2.3f)),
-            "brazier" or "campfire" or "moonstone" => Picture(picture).With(Fx.Lamp(4.5f).At(0, 2)),
+            "lantern" => Light(picture, 0.9f, 2.3f),
+            "brazier" or "campfire" or "moonstone" => Light(picture, 0, 2),
             "garden" => Picture(picture, DrawLayer.Decal),
             _ => Picture(picture),
         };
@@ -117,6 +117,10 @@ public static class MapProps
         hen.Shaded = true;
         return hen.Node.With(new ChickenGangController()).With(new DisableNPC());
     }
+
+    /// <summary>What burns in it stays bright by night, when it throws light from there.</summary>
+    private static Node Light(string picture, float x, float y) =>
+        Picture(picture).With(new SortGroup()).With(Fx.Picture("Scenery/Lit/" + picture), Fx.Lamp(4.5f).At(x, y));
 
     private static Node Picture(string picture, DrawLayer layer = DrawLayer.Standing) =>
         new Node(picture).With(

@@ -57,7 +57,7 @@ public static partial class TownBuilder
         var keep = Assemble(new BuildingMainBase(), Keep);
         foreach (var (look, post) in keep.levelPrefabs.Skip(1).Zip(ArcherPosts))
         {
-            AddYard(look.Node.Require<LightEffectBuilding>());
+            AddYard(look);
             keep.archers.Add(TowerBuilder.Archer());
             BodyOf(look).AddChild(keep.archers[^1].Node.At(post.X, post.Y));
         }
@@ -241,13 +241,14 @@ public static partial class TownBuilder
     }
 
     /// <summary>Two braziers that burn in the dark, and the keep's people, who go in then.</summary>
-    private static void AddYard(LightEffectBuilding lights)
+    private static void AddYard(BuildingLevel look)
     {
+        var lights = look.Node.Require<LightEffectBuilding>();
         foreach (var x in (float[])[-1.9f, 1.9f])
         {
-            var brazier = lights.Node.AddChild(TownArt.Picture("Brazier").At(x, -0.3f));
+            var brazier = BodyOf(look).AddChild(TownArt.Picture("Brazier").At(x, -0.3f));
             var flame = TownArt
-                .Picture("Flame", DrawLayer.Shots)
+                .Picture("Flame")
                 .At(0, 1.15f)
                 .With(new Animator { Clips = new(Motions.Pulse("Burn", seconds: 0.4f, scale: 1.2f)) });
             lights.nightActive.Add(brazier.AddChild(flame.Hidden()));
