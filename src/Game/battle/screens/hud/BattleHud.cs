@@ -21,13 +21,13 @@ public static class BattleHud
                     .Hidden()
             ),
             IG_NotiUI.Build(out game.WaveNotiUI).Grouped(out ui.waveNotice),
-            IG_NotiEndGame.Build(out game.EndGameNoti),
+            IG_NotiEndGame.Build(out game.EndGameNoti, game.topUI),
             Ui.RoundButton(out ui.btn_zoom, "Icons/Plus", Tone.Neutral, 180).At(Spot.Right, -24),
             Ui.WindowLayer(
                     Ui.Button(out game.startWaveButton, "INGAME_START_NIGHT", "Icons/Moon", Tone.Accent)
-                        .Size(440, 150)
+                        .Size(410, 150)
                         .At(Spot.Bottom, 0, 240)
-                        .InWideWindow(Spot.BottomRight, -40, 40)
+                        .InWideWindow(Spot.BottomRight, -20, 40)
                         .With(game.arrowTut = Ui.Icon("Icons/ArrowDown", 120).On(Spot.Top, 0, 80).Hidden())
                         .With(new HudPiece())
                         .Hidden(),

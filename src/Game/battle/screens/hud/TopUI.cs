@@ -37,39 +37,29 @@ public sealed class TopUI : Component
             out bar,
             top =>
                 Ui.Layer(
-                    top.inforBar = Ui.Layer(
-                        // Their ground stays, or a pad's price behind it would read like more digits.
-                        Ui.Row(
-                                Ui.Pill(out top.txt_wood, "Icons/Wood", 210),
-                                Ui.Pill(out top.txt_gold, Theme.IconOf(ResourceType.Gold), 240)
-                                    .With(Plus(out top.plusGold))
-                                    .Clickable(out top.moreGold),
-                                Ui.Pill(out top.txt_gem, Theme.IconOf(ResourceType.Gem), 230)
-                                    .With(Plus(out top.plusGem))
-                                    .Clickable(out top.moreGem)
+                    top.inforBar = Ui.WindowLayer(
+                        Purse(out top.txt_wood, "Icons/Wood", 0),
+                        Purse(out top.txt_gold, Theme.IconOf(ResourceType.Gold), 1)
+                            .With(Plus(out top.plusGold))
+                            .Clickable(out top.moreGold),
+                        Purse(out top.txt_gem, Theme.IconOf(ResourceType.Gem), 2)
+                            .With(Plus(out top.plusGem))
+                            .Clickable(out top.moreGem),
+                        top.wavePlate = Ui.Plate(
+                                Ui.Row(
+                                        Ui.Title(out top.txt_current_wave).TextScale(0.6f),
+                                        Ui.Number(out top.txt_next_wave_wood).TextScale(0.9f).Tinted(Theme.DeepPaper),
+                                        Ui.Number(out top.txt_final_wave).TextScale(0.9f).Tinted(Tone.Accent)
+                                    )
+                                    .Gap(14)
                             )
-                            .Gap(34)
-                            .At(Spot.Top, 0, -16)
-                            .With(new HudPiece()),
-                        Ui.WindowLayer(
-                            top.wavePlate = Ui.Plate(
-                                    Ui.Row(
-                                            Ui.Title(out top.txt_current_wave).TextScale(0.6f),
-                                            Ui.Number(out top.txt_next_wave_wood)
-                                                .TextScale(0.9f)
-                                                .Tinted(Theme.DeepPaper),
-                                            Ui.Number(out top.txt_final_wave).TextScale(0.9f).Tinted(Tone.Accent)
-                                        )
-                                        .Gap(14)
-                                )
-                                .Pad(12, 0)
-                                .Set<Image>(plate => plate.BlocksPointer = false)
-                                .Size(WavePlate.X, WavePlate.Y)
-                                .At(Spot.Top, -231, -94)
-                                .InWideWindow(Spot.TopLeft, 16, -16)
-                                .With(new HudPiece())
-                                .Hidden()
-                        )
+                            .Pad(12, 0)
+                            .Set<Image>(plate => plate.BlocksPointer = false)
+                            .Size(WavePlate.X, WavePlate.Y)
+                            .At(Spot.Top, -231, -94)
+                            .InWideWindow(Spot.TopLeft, 16, -16)
+                            .With(new HudPiece())
+                            .Hidden()
                     ),
                     Ui.WindowLayer(
                         Ui.IconButton(out top.btn_pause, "Icons/Pause")
@@ -77,7 +67,7 @@ public sealed class TopUI : Component
                             .With(new HudPiece())
                             .Hidden()
                     ),
-                    WoodLoanFlight.Build(out top.loanFlight, startBelowTop: 190)
+                    WoodLoanFlight.Build(out top.loanFlight, top, startBelowTop: 190)
                 )
         );
 
@@ -137,6 +127,21 @@ public sealed class TopUI : Component
     {
         UpdateGemText();
         UpdateGoldText();
+    }
+
+    /// <summary>
+    /// In a row at the top or, in a wide window, one below the other beside the buttons there, since enemies come from the
+    /// north. Its ground stays, or a pad's price behind it would read like more digits.
+    /// </summary>
+    private static Node Purse(out Label amount, string icon, int place)
+    {
+        var pill = Ui.Pill(out amount, icon, 230)
+            .At(Spot.Top, 261 * (place - 1), -16)
+            .InWideWindow(Spot.TopRight, -184, -18 - 78 * place)
+            .With(new HudPiece());
+        // Clear of the plus.
+        amount.Node.Fill(new Padding(62, 0, 48, 0));
+        return pill;
     }
 
     private static Node Plus(out Node plus) =>

@@ -9,15 +9,17 @@ public sealed class WoodLoanFlight : Component
     public Node from_anim = null!,
         end_anim = null!;
 
-    public static Node Build(out WoodLoanFlight built, float startBelowTop) =>
+    public static Node Build(out WoodLoanFlight built, TopUI bar, float startBelowTop) =>
         Ui.Piece(
             out built,
             flight =>
-                Ui.Layer(
+            {
+                flight.end_anim = bar.txt_wood.Node;
+                return Ui.Layer(
                     flight.from_anim = Ui.Blank("From").On(Spot.Top, 0, -startBelowTop),
-                    flight.end_anim = Ui.Blank("End").On(Spot.Top, -269, -68),
                     Ui.Number(out flight.txt_wood_loaning).Tinted(Tone.Gold).At(Spot.Centre).Hidden()
-                )
+                );
+            }
         );
 
     /// <param name="dip">Lowers the number by a share of the height that it climbs, by seconds of flight.</param>

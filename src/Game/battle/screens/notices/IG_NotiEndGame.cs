@@ -11,10 +11,10 @@ public sealed class IG_NotiEndGame : Banner
     public float animationDuration = 1;
 
     /// <summary>The flying number lies beside the banner, so that it can outstay it.</summary>
-    public static Node Build(out IG_NotiEndGame built) =>
+    public static Node Build(out IG_NotiEndGame built, TopUI bar) =>
         Ui.Layer(
             Ui.Piece(out built, banner => banner.Compose(null)),
-            WoodLoanFlight.Build(out built.loanFlight, startBelowTop: 580)
+            WoodLoanFlight.Build(out built.loanFlight, bar, startBelowTop: 580)
         );
 
     public void ShowEndWaveBattle(int wood)
