@@ -17,8 +17,7 @@ public sealed class HomeButtons : Component
     private const float Clearance = 14;
 
     /// <summary>Canvas units that the day's other buttons take up at the bottom of the left side, and of the right one.</summary>
-    private const float TraderReach = 410,
-        OffersReach = 740;
+    private static (float Left, float Right) Reach => WindowLayer.IsWindowWide ? (250, 550) : (410, 740);
 
     /// <summary>Each side's buttons, the most important first.</summary>
     public List<HomeButton> left = [],
@@ -42,6 +41,10 @@ public sealed class HomeButtons : Component
     private Vector2? firstView;
     private (int Wave, Vector2 Window) day;
 
+    /// <summary>From screen space to that of the layer on which the buttons lie.</summary>
+    private static Rect OnLayer(Rect bounds) =>
+        Rect.Between(bounds.Min / WindowLayer.Zoom, bounds.Max / WindowLayer.Zoom);
+
     public IEnumerable<HomeButton> All => right.Concat(left);
 
     public void Arrange()
@@ -54,8 +57,8 @@ public sealed class HomeButtons : Component
             plate.Box().Offset = new Vector2(0, -(lowered = Lowered(RestOf(plate), lowered)));
         List<HomeButton> folded =
         [
-            .. Fill(rightColumn, right, 0, OffersReach),
-            .. Fill(leftColumn, left, lowered, TraderReach),
+            .. Fill(rightColumn, right, 0, Reach.Right),
+            .. Fill(leftColumn, left, lowered, Reach.Left),
         ];
         Place(folded, tray.grid);
         folded.ForEach(door => door.Node.Box().Offset = default);
@@ -101,10 +104,10 @@ public sealed class HomeButtons : Component
         if (LevelManager.Current is not { } level || CameraMap.instance.cameraFollowMC)
             return;
         var view = Camera.Main?.Position ?? default;
-        if (day != (level.currentWave, Viewport.Size))
-            (day, firstView) = ((level.currentWave, Viewport.Size), null);
+        if (day != (level.currentWave, Viewport.Pixels))
+            (day, firstView) = ((level.currentWave, Viewport.Pixels), null);
         if (view == lastView && (firstView ??= view) == view)
-            sights = TownSights.OnScreen();
+            sights = TownSights.OnScreen().ConvertAll(OnLayer);
         lastView = view;
     }
 
@@ -115,8 +118,8 @@ public sealed class HomeButtons : Component
     {
         var due = side.FindAll(door => door.Refresh());
         side.ForEach(door => door.Node.SetActive(due.Contains(door)));
-        var bottom = reach - Viewport.Canvas.Y / 2;
-        var room = column.Box().ScreenBounds;
+        var bottom = reach - Viewport.Canvas.Y / 2 / WindowLayer.Zoom;
+        var room = OnLayer(column.Box().ScreenBounds);
         var place = new Rect(room.X, room.Max.Y - HomeButton.Height, HomeButton.Width, HomeButton.Height);
         List<float> places = [];
         foreach (var _ in due.Take(due.Count == MostOnASide + 1 ? due.Count : MostOnASide))
@@ -157,7 +160,7 @@ public sealed class HomeButtons : Component
     /// <summary>Where its column has it.</summary>
     private static Rect RestOf(Node piece)
     {
-        var bounds = piece.Box().ScreenBounds;
+        var bounds = OnLayer(piece.Box().ScreenBounds);
         return bounds with { Y = bounds.Y - piece.Box().Offset.Y };
     }
 

@@ -25,7 +25,7 @@ public sealed class HomeTray : Panel, IBrowsingPopup
                         .With(Ui.Picture("Ui/Tail").Tinted(Tone.Dark).On(Spot.BottomRight, -44, -11))
                         .Hug()
                         .At(Spot.BottomRight, -132, 430)
-                        .InWideWindow(Spot.BottomRight, -44, 430)
+                        .InWideWindow(Spot.BottomRight, -198, 430)
                         .PopsIn()
                 )
             )

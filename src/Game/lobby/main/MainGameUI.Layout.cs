@@ -75,7 +75,7 @@ public sealed partial class MainGameUI
                     .Build(out buttons.trayBtn, "More", Tone.Dark)
                     .With(new Group())
                     .At(Spot.BottomRight, -98, 226)
-                    .InWideWindow(Spot.BottomRight, -10, 226),
+                    .InWideWindow(Spot.BottomRight, -164, 226),
                 HomeTray.Build().As(out buttons.tray)
             );
             return Ui.Panel<Panel>(_ =>

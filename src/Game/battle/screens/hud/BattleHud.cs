@@ -46,7 +46,11 @@ public static class BattleHud
                         )
                         .With(new HudPiece())
                         .Hidden(),
-                    IAPInGameOffer.Build(out game.iapInGameOffer).At(Spot.BottomRight, -12, 430).With(new HudPiece())
+                    IAPInGameOffer
+                        .Build(out game.iapInGameOffer)
+                        .At(Spot.BottomRight, -12, 430)
+                        .InWideWindow(Spot.BottomRight, -12, 226)
+                        .With(new HudPiece())
                 )
                 .Grouped(out ui.dayButtons),
             // On the left edge, since the skills' buttons hang on the right one. A tall window's enemy cards lie below.
