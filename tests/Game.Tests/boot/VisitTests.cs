@@ -32,6 +32,18 @@ public sealed class VisitTests : IDisposable
         Assert.Equal((3, 2), (home.Wave, away.Wave));
     }
 
+    [Theory]
+    [InlineData("game_version", 502, "Can't connect to server (HTTP 502)")]
+    [InlineData("oauth/token", 507, "The server cannot save your progress")]
+    public void WhatAilsAFriendsServerIsNotTakenForTheGamesOwnTrouble(string path, int status, string message)
+    {
+        var host = new ServerOptions { Url = FreeAddress(), DataFolder = friend.Location };
+        using var game = new DrivenGame(dataFolder: own.Peek().Location, host: host);
+        Http.Intercept = call => call.Url.Contains(path) ? new HttpAnswer(status, "") : null;
+        game.Start();
+        game.RunUntil(() => game.Shows(message));
+    }
+
     private static string FreeAddress()
     {
         using var door = GameServer.OpenDoor();
