@@ -105,18 +105,28 @@ public class SeasonTests : ServerTest
     public async Task AfterPlayOnlyClaimsAndTheExchangeWork(int id, string play)
     {
         await Join(id, tickets: 5, tokens: 1000);
+        await Data($"POST sign_in/{id}", FirstFree);
+        await Data($"POST unlock_sign_in/{id}");
+        var inPlay = (await Read())!;
         Time.Advance(TimeSpan.FromDays(12));
 
         foreach (string path in (string[])[play, "unlock_sign_in", "sign_in_mega"])
             await Refused($"{path}/{id}");
         await Refused($"buy_ticket/{id}", """{"quantity":1}""");
-        await Refused($"event_shop/{id}", $$"""{"pack_id":{{(await Read())!.LiveOpsShop[^1].PackId}}}""");
+        await Refused($"event_shop/{id}", $$"""{"pack_id":{{inPlay.LiveOpsShop[^1].PackId}}}""");
         await LoseChapter(await OpenRun(), baseUpgrades: 2);
         Assert.Equal(1, (await MissionCounts()).Sum());
 
-        await Data($"POST sign_in/{id}", FirstFree);
+        await Data($"POST sign_in/{id}", """{"tab_name":2,"task_name":1}""");
         await Data($"POST exchange/{id}", """{"exchange_id":1}""");
         await Refused($"exchange/{id}", """{"exchange_id":1}""");
+
+        var late = (await Read())!;
+        Assert.Equal(
+            [ResourceType.EventTicket, ResourceType.Gem, ResourceType.Gem],
+            late.LiveOpsSignIn!.Tabs[..3].Select(day => day.Task[0].Items[0].type)
+        );
+        Assert.All(late.LiveOpsShop, pack => Assert.True(pack.PackPurchaseChance > 0));
     }
 
     [Fact]

@@ -42,30 +42,30 @@ internal sealed class RunningSeason
 
     public int Left(SeasonTable.Trade trade) => Math.Max(0, trade.Limit - Progress.Trades.Of(trade.Id));
 
-    /// <summary>Tickets are not sold once they cannot be played.</summary>
+    /// <summary>Tickets are not for sale once they cannot be played.</summary>
+    public bool Sells(SeasonTable.Pack pack) =>
+        IsInPlay || !pack.Rewards.Exists(line => line.type == ResourceType.EventTicket);
+
     public int Left(SeasonTable.Pack pack) =>
-        !IsInPlay && pack.Rewards.Exists(line => line.type == ResourceType.EventTicket)
-            ? 0
-            : Math.Max(
-                0,
-                pack.Limit
-                    - (pack.Daily ? Call.Player.Daily.Used(NameOf(pack), Call.Today) : Progress.Packs.Of(pack.Id))
-            );
+        Math.Max(
+            0,
+            pack.Limit - (pack.Daily ? Call.Player.Daily.Used(NameOf(pack), Call.Today) : Progress.Packs.Of(pack.Id))
+        );
 
     public void CountBuy(SeasonTable.Pack pack)
     {
-        if (Left(pack) == 0)
-            throw Refusal.NotNow("That pack is sold out.");
+        if (!Sells(pack) || Left(pack) == 0)
+            throw Refusal.NotNow("That pack is not for sale any more.");
         if (pack.Daily)
             Call.Player.Daily.Use(NameOf(pack), pack.Limit, Call.Today);
         else
             Progress.Packs.Earn(pack.Id, 1);
     }
 
-    /// <summary>What a day brings now: once tickets cannot be played, a quarter of their price in gems stands for them.</summary>
-    public IEnumerable<BaseRewardData> Present(IEnumerable<BaseRewardData> lines) =>
+    /// <summary>What a day brings: to who claims it once tickets cannot be played, a quarter of their price in gems.</summary>
+    public IEnumerable<BaseRewardData> Present(IEnumerable<BaseRewardData> lines, bool isLate) =>
         lines.Select(line =>
-            IsInPlay || line.type != ResourceType.EventTicket
+            !isLate || line.type != ResourceType.EventTicket
                 ? line
                 : Rewards.Line(ResourceType.Gem, Math.Max(1, line.value * Table.TicketPrice / 4), Rarity.Excellent)
         );

@@ -41,7 +41,9 @@ internal static class SeasonEndpoints
         if (claim.TabName > season.DaysOpen || (isMega && !season.Progress.HasPass) || !claimed.Add(claim.TabName))
             throw Refusal.NotNow("That day has nothing to claim.");
         var day = season.Rules.SignIn[claim.TabName - 1];
-        return Answer(season, call.Grant(season.Present(isMega ? day.Mega : [day.Free])));
+        if (!season.IsInPlay)
+            (isMega ? season.Progress.MegaDaysClaimedLate : season.Progress.FreeDaysClaimedLate).Add(claim.TabName);
+        return Answer(season, call.Grant(season.Present(isMega ? day.Mega : [day.Free], !season.IsInPlay)));
     }
 
     [Post("unlock_sign_in/{id}")]

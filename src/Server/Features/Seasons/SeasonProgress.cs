@@ -15,6 +15,10 @@ public sealed class SeasonProgress
     public bool HasPass;
     public HashSet<int> FreeDaysClaimed = [];
     public HashSet<int> MegaDaysClaimed = [];
+
+    /// <summary>Those of them that were claimed after the days of play.</summary>
+    public HashSet<int> FreeDaysClaimedLate = [];
+    public HashSet<int> MegaDaysClaimedLate = [];
     public Counts<int> Trades = [];
     public Counts<int> Packs = [];
     public BingoBoard Bingo = new();

@@ -20,7 +20,7 @@ internal static class SeasonViews
             LiveOpsSignIn = SignIn(season),
             LiveOpsMission = season.Rules.Missions.ConvertAll(mission => View(season, mission)),
             LiveOpsExchange = season.Rules.Exchange.ConvertAll(trade => View(season, trade)),
-            LiveOpsShop = season.Rules.Shop.ConvertAll(pack => View(season, pack)),
+            LiveOpsShop = season.Rules.Shop.FindAll(season.Sells).ConvertAll(pack => View(season, pack)),
             LiveOpsLotteryData = season.Rules.Bingo is null ? null : season.Progress.Bingo.View(season),
         };
 
@@ -40,23 +40,27 @@ internal static class SeasonViews
 
     private static LiveOpsTabData View(RunningSeason season, SeasonTable.Day day, int number)
     {
+        var progress = season.Progress;
         return new()
         {
             TabName = number,
             Task =
             [
-                Task(FreeTask, season.Progress.FreeDaysClaimed, [day.Free]),
-                Task(MegaTask, season.Progress.MegaDaysClaimed, day.Mega),
+                Task(FreeTask, progress.FreeDaysClaimed, progress.FreeDaysClaimedLate, [day.Free]),
+                Task(MegaTask, progress.MegaDaysClaimed, progress.MegaDaysClaimedLate, day.Mega),
             ],
         };
 
-        LiveOpsTaskData Task(int name, HashSet<int> claimed, List<BaseRewardData> rewards) =>
-            new()
+        LiveOpsTaskData Task(int name, HashSet<int> claimed, HashSet<int> late, List<BaseRewardData> rewards)
+        {
+            bool isClaimed = claimed.Contains(number);
+            return new()
             {
                 TaskName = name,
-                Status = Status(number <= season.DaysOpen, claimed.Contains(number)),
-                Items = season.Shown(season.Present(rewards)),
+                Status = Status(number <= season.DaysOpen, isClaimed),
+                Items = season.Shown(season.Present(rewards, isClaimed ? late.Contains(number) : !season.IsInPlay)),
             };
+        }
     }
 
     private static LiveOpsMissionData View(RunningSeason season, SeasonTable.Mission mission)
