@@ -47,6 +47,18 @@ public sealed class OfferTests : DrivenGame
     }
 
     [Fact]
+    public void AValuePackLeftOpenPastItsEndSaysSoInPlaceOfItsPrice()
+    {
+        StartWithValuePacks();
+        var popup = OpenFromHome<ValuePackPopup>(Home.adventurePack.btn);
+        Assert.True(popup.buyBtn.Interactable);
+        SkipTime(TimeSpan.FromHours(48));
+        Press(popup.buyBtn);
+        Assert.True(popup.active && Shows("Ended"));
+        Assert.False(Home.adventurePack.Node.ActiveSelf);
+    }
+
+    [Fact]
     public void ABuyThatComesTooLateGrantsNothingAndTakesTheOfferAway()
     {
         StartWithOffers(4, ["survivor_pack"]);

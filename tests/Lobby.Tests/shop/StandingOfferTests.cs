@@ -37,7 +37,7 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
         var items = OpenDailyShop(gems: 5000);
         Press(items[4].button);
         SkipTime(UntilTomorrow);
-        Assert.True(Lobby.shopDailyConfirmPopup.active);
+        Assert.True(Lobby.shopDailyConfirmPopup.active && Shows("Ended"));
         var gems = Profile.gem;
         Press(Lobby.shopDailyConfirmPopup._button);
         RunFor(1);

@@ -16,6 +16,7 @@ public sealed class LiveOpsGeneralHeaderLogin : LiveOpsGeneralHeaderBase
         megaClaim.SetActive(track.MegaReward);
         buyMega.Node.SetActive(!track.MegaReward && master.currentData.IsInPlay);
         buyMega.SetMoney(track.PackId);
+        buyMega.Until(master.currentData.PlayEnd);
     }
 
     protected override void OnCreate() => buyMega.button.AddListener(() => masterPanel.ShowConfirmBuy());

@@ -14,7 +14,7 @@ public sealed class SeasonTimer : Component
     public static string Text(long seconds, long secondsToClaim = 0) =>
         seconds > 0 ? LOCHelper.Format("SEASON_TIME_LEFT", Countdown.Text(seconds))
         : secondsToClaim > 0 ? LOCHelper.Format("SEASON_CLAIM_TIME", Countdown.Text(secondsToClaim))
-        : LOCHelper.GetLOCText("SEASON_ENDED");
+        : LOCHelper.GetLOCText("UI_ENDED");
 
     protected override void OnEnable() => shown = null;
 

@@ -21,6 +21,7 @@ public sealed class PriceButton : Component
     /// <summary>A price in money, in cents.</summary>
     private int money;
     private int? shownAllowance;
+    private long? endsAt;
 
     /// <summary>False for a price in gold, gems or keys of which the player has too few.</summary>
     private bool IsAffordable => price is null || GameDataHelper.GetResourceValue(price) >= price.priceValue;
@@ -87,8 +88,13 @@ public sealed class PriceButton : Component
         button.Interactable = false;
     }
 
+    /// <summary>For what is on offer until a moment, in Unix seconds: from then on it has no price, and the button says so.</summary>
+    public void Until(long end) => endsAt = end;
+
     protected override void OnFrame()
     {
+        if (Clock.UnixSeconds >= endsAt)
+            SetSold("UI_ENDED");
         if (price is not null)
             ShowAffordable(IsAffordable);
         if (isVideo)
@@ -108,7 +114,7 @@ public sealed class PriceButton : Component
 
     private void Draw(string words, Sprite? picture, Tone tone, string? cost = null)
     {
-        (price, isVideo) = (null, false);
+        (price, isVideo, endsAt) = (null, false, null);
         (text.Text, text.Color, icon.Sprite) = (words, Color.White, picture);
         button.SetTone(tone);
         (button.Interactable, button.Cost) = (true, cost ?? picture?.Id ?? Payment.Nothing);

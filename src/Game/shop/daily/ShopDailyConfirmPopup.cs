@@ -3,7 +3,6 @@ namespace kwb.UI;
 /// <summary>Shows what a daily item is before gold or gems are spent on it.</summary>
 public sealed class ShopDailyConfirmPopup : Panel, IBrowsingPopup
 {
-    public Button _button = null!;
     public BasicItem _item = null!;
     public Image rarityImg = null!;
     public Label rarityTxt = null!,
@@ -13,39 +12,38 @@ public sealed class ShopDailyConfirmPopup : Panel, IBrowsingPopup
         mainStatTxt = null!;
     public Node atkImg = null!,
         hpImg = null!;
-    public ShopPriceValue _priceValue = null!;
+    public PriceButton _priceValue = null!;
 
     /// <summary>What only gear and tech parts have: their rarity and figures.</summary>
     public Node equipmentGroup = null!;
     public List<EquipmentSkillDescription> _skillDescriptions = [];
 
-    private PriceData price = null!;
     private Action? buy;
+
+    public Button _button => _priceValue.button;
 
     /// <param name="onBuy">Runs when the player agrees and can pay.</param>
     public void SetData(GroupItemData data, PriceData cost, Action onBuy)
     {
-        (price, buy) = (cost, onBuy);
+        buy = onBuy;
         var reward = data.rewards[0];
         var descriptionKey = BasicItem.TextStemOf(reward) + "_description";
         _item.SetData(reward);
         itemNameTxt.Text = BasicItem.NameOf(reward);
         itemDescriptionTxt.Text = LOCHelper.Has(descriptionKey) ? LOCHelper.GetLOCText(descriptionKey) : "";
-        _priceValue.SetData(cost);
+        _priceValue.Set(cost);
+        // With the day, the shop's goods change.
+        _priceValue.Until(Period.Day(Clock.UnixSeconds).End);
         ShowGear(reward);
         Show();
         AudioManager.Instance.PlaySound(SoundName.Popup_Show);
     }
 
-    private bool IsAffordable => price.priceValue <= GameDataHelper.GetResourceValue(price);
-
     public void OnBuyPack()
     {
         Hide();
-        if (IsAffordable)
+        if (_priceValue.CanPay())
             buy?.Invoke();
-        else
-            Lobby.shopInsufficientPopup.SetData(price);
     }
 
     protected override void OnFirstFrame()
@@ -92,7 +90,7 @@ public sealed class ShopDailyConfirmPopup : Panel, IBrowsingPopup
                     ),
                     Ui.Body(out popup.itemDescriptionTxt),
                     EquipmentSkillDescription.BuildList(out popup._skillDescriptions),
-                    ShopPriceValue.OnButton(out popup._button, out popup._priceValue, nameof(_button)).Size(380, 128)
+                    PriceButton.Build(out popup._priceValue, nameof(_button)).Size(380, 128)
                 ),
             tone: Tone.Confirm,
             width: 880,

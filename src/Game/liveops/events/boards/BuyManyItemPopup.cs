@@ -53,6 +53,7 @@ public sealed class BuyManyItemPopup : Panel
         countItem = Math.Clamp(count, 0, maxBuy);
         countTicket.Text = $"x{countItem}";
         buy.Set(CostType.Gem, countItem * price);
+        buy.Until(masterPanel.currentData.PlayEnd);
         buy.button.Interactable = countItem > 0;
     }
 

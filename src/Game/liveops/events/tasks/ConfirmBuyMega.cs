@@ -29,6 +29,7 @@ public sealed class ConfirmBuyMega : Panel
         unlockReward.Set(Summary(days.Where(day => day.Status == (int)TaskStatus.Completed)));
         followReward.Set(Summary(days));
         btnBuy.SetMoney(data.PackId);
+        btnBuy.Until(master.currentData.PlayEnd);
     }
 
     public override void Show()

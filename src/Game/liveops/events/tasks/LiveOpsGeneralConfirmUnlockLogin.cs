@@ -15,6 +15,7 @@ public sealed class LiveOpsGeneralConfirmUnlockLogin : Panel
     {
         base.Show();
         unlockBtn.Set(CostType.Gem, Price);
+        unlockBtn.Until(masterPanel.currentData.PlayEnd);
     }
 
     protected override void OnFirstFrame()

@@ -92,7 +92,7 @@ public sealed class LiveOpsGeneralMissionItem : Component
                             row.eventEnd = Ui.Stack(
                                 Theme.SmallButtonSize.X,
                                 Theme.SmallButtonSize.Y,
-                                Ui.Chip("SEASON_ENDED", Tone.Muted)
+                                Ui.Chip("UI_ENDED", Tone.Muted)
                             )
                         )
                         .Gap(16)

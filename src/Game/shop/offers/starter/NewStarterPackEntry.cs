@@ -21,7 +21,10 @@ public sealed class NewStarterPackEntry : Component
         if (data.is_bought)
             price.SetSold("UI_BOUGHT");
         else
+        {
             price.SetMoney(data.PackId);
+            price.Until(data.Expiry);
+        }
         timeCount.Until(data.Expiry);
         timeCount.Node.SetActive(!data.is_bought);
         foreach (var (day, row) in days.Index())

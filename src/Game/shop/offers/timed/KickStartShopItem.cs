@@ -24,7 +24,7 @@ public sealed class KickStartShopItem : Component
             new PurchaseReport(packId, "KickStartShop"),
             Protocol_Set.Protocol_BuyKSShop_Request,
             OnBought,
-            GetData
+            EndIfGone
         );
 
         void OnBought(KickStartShopClaimDataResponse answer)
@@ -38,6 +38,14 @@ public sealed class KickStartShopItem : Component
     }
 
     protected override void OnFirstFrame() => buyBtn.AddListener(OnBuyPack);
+
+    /// <summary>A buy may have come too late. The page stays to say so until the shop is opened again.</summary>
+    private void EndIfGone() =>
+        Protocol_Set.Protocol_GetKSShop_Request(answer =>
+        {
+            if (this.IsAlive() && answer.data is [])
+                price.SetSold("UI_ENDED");
+        });
 
     private void Draw(KickStartShopData? pack)
     {

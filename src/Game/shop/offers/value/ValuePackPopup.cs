@@ -73,7 +73,7 @@ public sealed class ValuePackPopup : OfferPopup
                     fail
                 ),
             answer => OnBuyPack(pack, answer.data.FirstOrDefault()),
-            HideIfGone
+            EndIfGone
         );
     }
 
@@ -107,6 +107,7 @@ public sealed class ValuePackPopup : OfferPopup
         Lobby.blockInfo.Hide();
         namePopup.Text = LOCHelper.GetLOCText(data.packName);
         price.SetMoney(data.packID);
+        price.Until(GetExpiryContext(type, data));
         items.Set(data.itemList.Where(line => line.value > 0));
         bg_Eqpt.SetActive(type == IAPValuePackType.Eqpt);
         bg_Adventure.SetActive(type == IAPValuePackType.Adventure);
@@ -115,13 +116,15 @@ public sealed class ValuePackPopup : OfferPopup
         OfferTracking.Opened(data.packID, data.packPrice?.value);
     }
 
-    /// <summary>A buy may have gone through unanswered, or come too late.</summary>
-    private void HideIfGone() =>
+    /// <summary>A buy may have gone through unanswered, or come too late. Nothing closes under the player's hand.</summary>
+    private void EndIfGone() =>
         Protocol_Set.Protocol_GetIAPValuePack_Request(
             answer =>
             {
-                if (this.IsAlive() && answer.data is [])
-                    Withdraw();
+                if (!this.IsAlive() || answer.data is not [])
+                    return;
+                price.SetSold("UI_ENDED");
+                Withdraw();
             },
             GetUrlContext(currentPackType)
         );
@@ -129,7 +132,6 @@ public sealed class ValuePackPopup : OfferPopup
     private void Withdraw()
     {
         ButtonOf(currentPackType).Withdraw();
-        Hide();
         OfferDoors.Refresh();
     }
 
@@ -138,6 +140,7 @@ public sealed class ValuePackPopup : OfferPopup
         Prefs.Player.Delete(SeenKey);
         GameDataManager.ReloadLoginData(grant?.loginData);
         Lobby.showRewardItemsPanel.SetData(grant?.itemList ?? [], pack.packName);
+        Hide();
         Withdraw();
     }
 
