@@ -195,6 +195,12 @@ public sealed class OfferCampaignTests : DrivenGame
         CRMPopupPanel.UpdateTriggerValue(campaign);
         Assert.False(IsValidAfter(600));
 
+        // The clock was a day ahead, and is put right.
+        CRMPopupPanel.UpdateTriggerValue(campaign);
+        campaign.campaignRepeatTimes = 9;
+        Assert.False(IsValidAfter(-24 * 60));
+        Assert.True(IsValidAfter(60));
+
         bool IsValidAfter(int minutes)
         {
             Calendar.Skip(TimeSpan.FromMinutes(minutes));

@@ -32,7 +32,7 @@ public partial class GameDataManager
 
     public static void CheckUpdateUlmoToken()
     {
-        if (Clock.LocalNow - UlmoTokenTime <= UlmoTokenLifetime)
+        if ((Clock.LocalNow - UlmoTokenTime).Duration() <= UlmoTokenLifetime)
             return;
         UlmoAuthentication.RefreshAccessToken(result =>
         {

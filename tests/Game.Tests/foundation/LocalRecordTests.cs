@@ -96,9 +96,9 @@ public class LocalRecordTests : EngineTest
     [Theory]
     [InlineData(-1, 0)]
     [InlineData(0, 1)]
-    [InlineData(1, 1)]
+    [InlineData(1, 0)]
     [InlineData(null, 0)]
-    public void DailyFlagsClearOnALaterDayOrWhenTheLastDayIsUnreadable(int? lastResetInDays, int flagAfter)
+    public void DailyFlagsClearOnAnotherDayOrWhenTheLastDayIsUnreadable(int? lastResetInDays, int flagAfter)
     {
         Prefs.Player.SetString(
             "LastResetDate",

@@ -17,9 +17,14 @@ public static class Campaigns
         public bool WasShown => campaign.Noted(CRMManager.FirstShown) is not null;
         public bool IsRunning => campaign is { WasShown: true, IsPurchased: false, MinutesLeft: > 0 };
 
-        /// <summary>A clock that is put back makes the window no longer than it is.</summary>
-        public long MinutesLeft =>
-            campaign.campaignTimer - Math.Max(0, CRMManager.Now - campaign.Noted(CRMManager.FirstShown) ?? 0);
+        public long MinutesLeft
+        {
+            get
+            {
+                campaign.ForgetTheFuture();
+                return campaign.campaignTimer - (CRMManager.Now - campaign.Noted(CRMManager.FirstShown) ?? 0);
+            }
+        }
 
         /// <summary>In Unix seconds.</summary>
         public long EndsAt => (CRMManager.Now + campaign.MinutesLeft) * 60;
@@ -32,6 +37,19 @@ public static class Campaigns
             CRMManager.CRMTriggerData.TryGetValue(campaign.campaignID + suffix, out var value) ? value : null;
 
         public void Note(string suffix, int value) => CRMManager.CRMTriggerData[campaign.campaignID + suffix] = value;
+
+        /// <summary>Times noted while the clock ran ahead would keep the campaign open, or away, for as long.</summary>
+        private void ForgetTheFuture()
+        {
+            foreach (var suffix in (string[])[CRMManager.FirstShown, CRMManager.LastShown])
+            {
+                if (campaign.Noted(suffix) > CRMManager.Now)
+                {
+                    campaign.Note(suffix, CRMManager.Now);
+                    CRMManager.SaveCRMLocalData();
+                }
+            }
+        }
 
         /// <summary>The picture that the campaign names, or else the default one.</summary>
         public Sprite? Picture(CRMAssetType type, int defaultId)

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace kwb;
 
-/// <summary>Clears the once-a-day flags when it is created on a later local day than before.</summary>
+/// <summary>Clears the once-a-day flags when it is created on another local day than before.</summary>
 public class DailyResetPrefs : Component
 {
     public const string LastResetDateKey = "LastResetDate";
@@ -24,19 +24,13 @@ public class DailyResetPrefs : Component
 
     public static void ResetOnNewDay()
     {
-        long today = Clock.LocalNow.Date.Ticks;
-        if (today <= LoadLastResetDate())
+        string today = Clock.LocalNow.Date.Ticks.ToString(CultureInfo.InvariantCulture);
+        // An earlier day is a new one, too: the clock has run ahead, and is right again.
+        if (today == Prefs.Player.GetString(LastResetDateKey))
             return;
         foreach (string key in DailyKeys)
             Prefs.Player.SetInt(key, 0);
-        Prefs.Player.SetString(LastResetDateKey, today.ToString(CultureInfo.InvariantCulture));
+        Prefs.Player.SetString(LastResetDateKey, today);
         Prefs.Save();
     }
-
-    /// <summary>In ticks. A missing date, or a text that is none, counts as the first run.</summary>
-    private static long LoadLastResetDate() =>
-        long.TryParse(Prefs.Player.GetString(LastResetDateKey), CultureInfo.InvariantCulture, out long ticks)
-        && ticks <= DateTime.MaxValue.Ticks
-            ? ticks
-            : 0;
 }
