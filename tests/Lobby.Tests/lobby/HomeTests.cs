@@ -39,6 +39,22 @@ public class HomeTests : DrivenGame
     }
 
     [Fact]
+    public void TheTrayOpensWholeOverABuildingMenu()
+    {
+        Viewport.Pixels = new(1080, 1080);
+        OwnEveryBuilding();
+        StartEmptyTown();
+        MakeEveryButtonDue();
+        OpenMenuOf(Level.listBuilding.OfType<BuildingTower>().First());
+        Tap("trayBtn");
+        RunFor(1);
+        Assert.True(Battle.powerupMenuPanel.active);
+        var folded = Home.buttons.tray.grid.Children;
+        Assert.True(folded.Count > 10);
+        Assert.All(folded, door => Assert.Equal((1f, true), (door.Require<Group>().Alpha, IsUncovered(door))));
+    }
+
+    [Fact]
     public void BadgedButtonsWiggleOneAfterAnother()
     {
         StartBattle();

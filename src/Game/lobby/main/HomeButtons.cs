@@ -14,7 +14,7 @@ public sealed class HomeButtons : Component
 
     /// <summary>Canvas units between two buttons of a column, and from a plot to what has moved out of its way.</summary>
     public const float Gap = 22;
-    private const float Clearance = 14;
+    private const float Clearance = 20;
 
     /// <summary>Canvas units that the day's other buttons take up at the bottom of the left side, and of the right one.</summary>
     private static (float Left, float Right) Reach => WindowLayer.IsWindowWide ? (250, 550) : (410, 740);
@@ -147,13 +147,17 @@ public sealed class HomeButtons : Component
         return lowered;
     }
 
-    /// <summary>What a banner, the building menu or a wood pile's offer runs across is away meanwhile.</summary>
-    private static void GiveWay(Node piece)
+    /// <summary>
+    /// What a banner, the building menu or a wood pile's offer runs across is away meanwhile. The tray opens over them.
+    /// </summary>
+    private void GiveWay(Node piece)
     {
         var (game, place, group) = (GameController.instance, piece.Box().ScreenBounds, piece.Require<Group>());
-        group.BlocksPointer = !(
-            game.WaveNotiUI.LiesOver(place) || game.powerupMenu.LiesOver(place) || IGRVRewardPanel.LiesOver(place)
-        );
+        group.BlocksPointer =
+            piece.Parent == tray.grid
+            || !(
+                game.WaveNotiUI.LiesOver(place) || game.powerupMenu.LiesOver(place) || IGRVRewardPanel.LiesOver(place)
+            );
         group.Alpha = group.BlocksPointer ? 1 : 0;
     }
 
