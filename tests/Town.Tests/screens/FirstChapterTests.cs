@@ -110,6 +110,14 @@ public sealed class FirstChapterTests : IDisposable
         game.Hold(Key.W, 6);
         Assert.True(UIUtils.SharedInstance.isPopupActive<TownModTraderPanel>());
 
+        var farewell = game.Battle.npcTutorialPanel;
+        new Bot(game).PlayUntil(() => farewell.active);
+        game.RunFor(0.5f);
+        Assert.Equal(
+            (true, false, false),
+            (stall.Node.IsActive, game.Battle.battleTutorial.arrowTut.IsActive, game.Battle.WaveNotiUI.IsSeen)
+        );
+
         // The stall is put up again round the hero, who has just left it.
         new Bot(game).PlayUntil(() => GameController.instance.startWaveButton.Node.IsActive);
         game.RunFor(1);

@@ -56,11 +56,13 @@ public sealed class LaterChapterTests : DrivenGame
     {
         var plot =
             !hasPlot ? null
-            : chapter == 4 ? AddWall(Hero.Position + new Vector2(0, 8), 6)
-            : AddPlot("research", Hero.Position + new Vector2(0, 8));
+            : chapter == 4 ? AddWall(Hero.Position + new Vector2(0, 24), 6)
+            : AddPlot("research", Hero.Position + new Vector2(0, 24));
         Hero.playerWood.SetWood(0);
         BeginDay(chapter, 1, before);
-        PlayUntilTheDayOpens();
+        var isHeroHidden = false;
+        PlayUntilTheDayOpens(() => isHeroHidden |= Battle.WaveNotiUI.LiesOver(TownSights.OnScreen()[0]));
+        Assert.False(isHeroHidden);
 
         Assert.Equal((after, 1), (Counter, plot?.current_buildding_level ?? 1));
         Assert.True(Level.mainBuilding.CheckUpgrade());
@@ -144,10 +146,14 @@ public sealed class LaterChapterTests : DrivenGame
         Level.StartDailyMode(false);
     }
 
-    private void PlayUntilTheDayOpens()
+    private void PlayUntilTheDayOpens(Action? watch = null)
     {
         bot.Habits.RemoveAll(habit => habit is DayWork);
-        bot.PlayUntil(() => Bot.CanTap(Battle.startWaveButton) && Clock.Scale > 0 && Hero.allowMove);
+        bot.PlayUntil(() =>
+        {
+            watch?.Invoke();
+            return Bot.CanTap(Battle.startWaveButton) && Clock.Scale > 0 && Hero.allowMove;
+        });
     }
 
     private void AssertHeard(int[] lines)

@@ -47,7 +47,7 @@ internal static class LessonSamples
         new Bot(game).PlayUntil(() =>
             PlayerDataPrefabs.NumberTutBattle >= (int)step
             && LevelManager.Current is { arrowTut.IsActive: true }
-            && game.Battle is { WaveNotiUI.IsSeen: true, npcTutorialPanel.Node.IsActive: false }
+            && game.Battle is { WaveNotiUI.Node.IsActive: true, npcTutorialPanel.Node.IsActive: false }
             && Clock.Scale > 0
         );
     }

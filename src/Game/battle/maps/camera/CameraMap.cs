@@ -16,6 +16,24 @@ public sealed class CameraMap : Component
     /// <summary>A vertical map's sideways recentring is running.</summary>
     private bool cameraMove;
 
+    /// <summary>Where it follows the hero to.</summary>
+    public Vector2 RestingPlace
+    {
+        get
+        {
+            var hero = playerPoint.Position;
+            return _mapType switch
+            {
+                MapType.square => new Vector2(Math.Clamp(hero.X, -7, 7), -1),
+                MapType.vertical when _camera.HalfHeight == CameraSize.VERTICAL_MIN_SIZE => hero.WithX(
+                    Math.Clamp(hero.X, -4, 4)
+                ),
+                MapType.vertical => hero.WithX(cameraMove ? Position.X : 0),
+                _ => hero + new Vector2(0, LookAheadFrom(hero)),
+            };
+        }
+    }
+
     public static CameraMap instance => Scene.Sole<CameraMap>()!;
 
     public static Node Build(Node hero)
@@ -47,7 +65,8 @@ public sealed class CameraMap : Component
     public void ShakeCamera() => _camera.Shake(1, 0.3f);
 
     /// <summary>Pauses, shows a point with the tutorial's arrow, then plays on: after a pan back if <paramref name="isPatrol"/>.</summary>
-    public void SetCameraToObject(float newPos_x, float newPos_y, bool isPatrol)
+    /// <param name="then">Is run as the game plays on.</param>
+    public void SetCameraToObject(float newPos_x, float newPos_y, bool isPatrol, Action? then = null)
     {
         var game = GameController.instance;
         game.hero.allowMove = false;
@@ -56,7 +75,7 @@ public sealed class CameraMap : Component
             {
                 game.battleTutorial.SetArrowTut();
                 if (isPatrol)
-                    Pan(playerPoint.Position, 1).Delayed(1).OnComplete(Release);
+                    Pan(RestingPlace, 1).Delayed(1).OnComplete(Release);
                 else
                     Release();
             });
@@ -66,6 +85,7 @@ public sealed class CameraMap : Component
             game.hero.allowMove = true;
             PauseController.SharedInstance.UnPause();
             cameraFollowMC = false;
+            then?.Invoke();
         }
     }
 
@@ -80,18 +100,8 @@ public sealed class CameraMap : Component
 
     protected override void OnLateFrame()
     {
-        if (cameraFollowMC)
-            return;
-        var hero = playerPoint.Position;
-        Position = _mapType switch
-        {
-            MapType.square => new Vector2(Math.Clamp(hero.X, -7, 7), -1),
-            MapType.vertical when _camera.HalfHeight == CameraSize.VERTICAL_MIN_SIZE => hero.WithX(
-                Math.Clamp(hero.X, -4, 4)
-            ),
-            MapType.vertical => hero.WithX(cameraMove ? Position.X : 0),
-            _ => hero + new Vector2(0, LookAheadFrom(hero)),
-        };
+        if (!cameraFollowMC)
+            Position = RestingPlace;
     }
 
     /// <summary>How far north of the hero the view looks by day, about where he starts: the town lies there.</summary>

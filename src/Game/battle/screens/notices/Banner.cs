@@ -17,7 +17,7 @@ public abstract class Banner : Component
 
     /// <summary>Canvas units at each side: those of the window's edge, and those that the home screen's buttons take up.</summary>
     private const float Margin = 24,
-        ButtonsWidth = 140;
+        ButtonsWidth = 162;
 
     public Label txt_title = null!,
         txt_content = null!;
@@ -30,8 +30,12 @@ public abstract class Banner : Component
     /// <summary>Faded out, it may stay active.</summary>
     public bool IsSeen => Node.IsActive && body.Require<Group>().Alpha > 0;
 
+    /// <summary>The ribbon and what hangs under it, in screen space. The body is as wide as the window.</summary>
+    private IEnumerable<Rect> Pieces =>
+        body.Children.Where(piece => piece.IsActive).Select(piece => piece.Box().ScreenBounds);
+
     /// <param name="bounds">In screen space.</param>
-    public bool LiesOver(Rect bounds) => IsSeen && body.Box().ScreenBounds.Overlaps(bounds);
+    public bool LiesOver(Rect bounds) => IsSeen && Pieces.Any(piece => piece.Overlaps(bounds));
 
     public void SetTitle(string title) => LOCHelper.SetTextAndLOCFont(txt_title, title);
 
@@ -63,7 +67,7 @@ public abstract class Banner : Component
 
     public virtual void PlayFinishAnim() => animator.Play(Finish);
 
-    private bool HidesSomething() => TownSights.LieUnder(body.Box().ScreenBounds);
+    private bool HidesSomething() => Pieces.Any(TownSights.LieUnder);
 
     private void Move(float? height)
     {

@@ -54,6 +54,7 @@ public sealed partial class BattleTutorial
                 break;
             case BATTLE_TUTORIAL_1_UPGRADE_MAIN_BASE_END:
                 Report("tut_main_base_c1_w4");
+                levelManager.HideTut(true);
                 SayOnce([98], OpenDaySoon);
                 break;
             case BATTLE_TUTORIAL_1_TRADER:
@@ -61,7 +62,9 @@ public sealed partial class BattleTutorial
                 Say([102, 103], TeachTrader);
                 break;
             case BATTLE_TUTORIAL_1_TRADER_END:
-                levelManager.HideStartUI();
+                levelManager.HideTut(true);
+                // He says goodbye from it.
+                MainBase.tradingGroup.ActiveTraderZone(true);
                 MainBase.ActiveUpgradeZone(false);
                 Say([104], Graduate);
                 break;

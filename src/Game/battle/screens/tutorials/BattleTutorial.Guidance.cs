@@ -102,11 +102,13 @@ public sealed partial class BattleTutorial
         LeadTo(point, notice);
     }
 
+    /// <summary>Shows the player a place, and then says what to do there: on the way, the hero would slide under the banner.</summary>
     private void LeadTo(Vector2 point, string notice)
     {
+        WhenUndisturbed(() => CameraMap.instance.SetCameraToObject(point.X, point.Y, isPatrol: true, Instruct));
+
         // Where he does not look for the place.
-        levelManager.ShowTextTut(notice, isLow: point.Y > Game.hero.Position.Y);
-        Focus(point);
+        void Instruct() => levelManager.ShowTextTut(notice, isLow: point.Y > Game.hero.Position.Y);
     }
 
     private void OpenOnly(BuildingBase building)
@@ -117,9 +119,6 @@ public sealed partial class BattleTutorial
         building.ActiveUpgradeZone(true);
         DropMissingWood(building);
     }
-
-    private void Focus(Vector2 point) =>
-        WhenUndisturbed(() => CameraMap.instance.SetCameraToObject(point.X, point.Y, isPatrol: true));
 
     /// <summary>
     /// Acts at the end of the frame, or after a town-mod choice or a chest's roll: a dialog would cover it, and a camera

@@ -155,6 +155,7 @@ public sealed partial class BattleTutorial
 
     private void Conclude(int[] lines)
     {
+        levelManager.HideTut(true);
         levelManager.HideStartUI();
         Say(
             lines,
@@ -202,15 +203,17 @@ public sealed partial class BattleTutorial
     {
         var camera = CameraMap.instance;
         levelManager.HideStartUI();
-        WhenUndisturbed(() => Pan(levelManager.Node.Find(Captive) ?? Game.player, () => Say([51, 52, 53], PanBack)));
+        WhenUndisturbed(() =>
+            Pan((levelManager.Node.Find(Captive) ?? Game.player).Position, () => Say([51, 52, 53], PanBack))
+        );
 
-        void Pan(Node to, Action then) => camera.SetCameraToPos(to.Position.X, to.Position.Y, then);
+        void Pan(Vector2 to, Action then) => camera.SetCameraToPos(to.X, to.Y, then);
 
         void PanBack()
         {
             Step++;
             Pan(
-                Game.player,
+                camera.RestingPlace,
                 () =>
                 {
                     camera.cameraFollowMC = false;

@@ -241,7 +241,8 @@ public sealed partial class BattleTutorial : Component
     private void Ready()
     {
         HideTut(false);
-        levelManager.ShowTextTut("Ready for Battle!!");
+        // First, since a banner keeps clear of the buttons that are there by then.
         levelManager.ShowStartUI();
+        levelManager.ShowNotice(LOCHelper.GetLOCText("INGAME_READY_FOR_BATTLE!!"));
     }
 }
