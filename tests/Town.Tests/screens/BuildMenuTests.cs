@@ -76,6 +76,19 @@ public class BuildMenuTests : DrivenGame
     }
 
     [Fact]
+    public void ARewardThatIsClaimedMeanwhileLeavesTheMenuOpen()
+    {
+        OpenTower(woodToSpare: 0);
+        var rewards = UIUtils.SharedInstance.GetPopup<ShowRewardItemsPanel>();
+        rewards.SetData([new BaseRewardData { type = ResourceType.Gem, value = 5 }], "test");
+        RunFor(1);
+        Assert.True(rewards.active);
+        Tap(new Vector2(0, -700));
+        RunFor(1);
+        Assert.Equal((false, true), (rewards.active, Battle.powerupMenuPanel.active));
+    }
+
+    [Fact]
     public void OnAPadAtDawnTheMenuWaitsForTheMorningsChoiceAndHoldsUpTheNews()
     {
         OffersDailyTownMod = true;

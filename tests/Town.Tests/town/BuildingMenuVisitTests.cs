@@ -65,6 +65,24 @@ public class BuildingMenuVisitTests : TownTest
         Assert.Equal(building.HasNextLevel && building.GetCurrentPrice() <= Wood, IsMenuOpen);
     }
 
+    [Fact]
+    public void WhoStaysIsOfferedEachNextLevelAsSoonAsHeCanPay()
+    {
+        StartTown();
+        var tower = AddPlot("tower", Field);
+        WalkOnto(tower);
+        for (var level = 1; level <= BuildingUtils.MAX_BUILDING_LEVEL; level++)
+        {
+            Assert.True(IsMenuOpen);
+            Wood = tower.GetCurrentPrice();
+            RunFor(0.6f);
+            Press(card => card.btn_price);
+            Assert.Equal((level, 0, false), (tower.current_buildding_level, Wood, IsMenuOpen));
+            Wood = 500;
+            RunFor(0.6f);
+        }
+    }
+
     [Theory]
     [InlineData("tower")]
     [InlineData("house")]

@@ -128,7 +128,7 @@ public sealed class ShowRewardItemsPanel : Panel
         // A bubble that a tap has opened meanwhile would stay beneath.
         Scene
             .FindAll<IPassing>()
-            .FindAll(static passing => passing is not Panel)
+            .FindAll(static passing => !passing.LiesInTown)
             .ForEach(static bubble => bubble.Close());
         AudioManager.Instance.PlaySound(SoundName.Show_Reward);
         _rewardCount = lines.Count;

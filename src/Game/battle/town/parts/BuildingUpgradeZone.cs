@@ -40,6 +40,9 @@ public sealed class BuildingUpgradeZone : BuildingZone, IOffersAgain
     /// <summary>The marks make way for the menu, which says the same.</summary>
     private bool isMenuShown;
 
+    private bool IsHeroHere =>
+        Battlefield.Hero is { playerCollider.colliderBox2D: { } feet } && room.Bounds.Overlaps(feet.Bounds);
+
     private bool IsMenuOpen => Town.Game.powerupMenuPanel.active && Town.Menu.buildingBase == building;
 
     /// <summary>As the pad and the menu write it.</summary>
@@ -87,7 +90,7 @@ public sealed class BuildingUpgradeZone : BuildingZone, IOffersAgain
     /// <summary>Unless he has left.</summary>
     public void OfferWhenPayable()
     {
-        if (!isTrigger)
+        if (!IsHeroHere)
             return;
         wasHeroHere = true;
         building!.isTrigger = false;
@@ -105,9 +108,7 @@ public sealed class BuildingUpgradeZone : BuildingZone, IOffersAgain
     /// <summary>Does nothing: a pad is locked only by the tutorial, or for good by its map.</summary>
     public void SetLockStatus(bool isLocked) { }
 
-    protected override void OnEnable() =>
-        wasHeroHere =
-            Battlefield.Hero is { playerCollider.colliderBox2D: { } feet } && room.Bounds.Overlaps(feet.Bounds);
+    protected override void OnEnable() => wasHeroHere = IsHeroHere;
 
     protected override void OnTriggerEnter(Collider other)
     {
