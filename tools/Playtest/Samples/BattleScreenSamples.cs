@@ -11,6 +11,15 @@ internal static class BattleScreenSamples
         game.OpenMenuOf(game.AddPlot("tower", new Vector2(12, -16)));
     }
 
+    [Sample("Screens/BuildMenu/TwoKinds")]
+    private static void TwoKinds(DrivenGame game)
+    {
+        game.OwnEveryBuilding();
+        game.StartEmptyTown();
+        PlayerDataPrefabs.NumberTutBattle = (int)BATTLE_TUTORIAL.BATTLE_TUTORIAL_1_TRADER;
+        game.OpenMenuOf(game.AddPlot("tower", new Vector2(12, -16)));
+    }
+
     [Sample("Screens/BuildMenu/TopLevel")]
     private static void TopLevel(DrivenGame game) => game.OpenMenuOfGrownTower(BuildingUtils.MAX_BUILDING_LEVEL);
 

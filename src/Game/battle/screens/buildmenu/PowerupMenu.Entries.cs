@@ -1,6 +1,7 @@
 namespace kwb.UI;
 
-// Filling and placing the entries. They hang in a diamond under the hero, clear of the building, round the description.
+// Filling and placing the entries. They hang under the hero, clear of the building: one or two in a row, each with its
+// description above it, and more in a diamond round that.
 public sealed partial class PowerupMenu
 {
     private const int Middle = 1;
@@ -12,8 +13,12 @@ public sealed partial class PowerupMenu
     private const float TabBarClearance = 46;
 
     /// <summary>From the bottom left corner of <see cref="menuMover"/>.</summary>
-    private static readonly Vector2[] Places = [new(206, 232), new(535, 0), new(864, 232), new(535, 480)];
-    private static readonly Vector2 DescriptionPlace = new(535, 244);
+    private static readonly Vector2[] Single = [new(535, 0)],
+        Pair = [new(371, 0), new(699, 0)],
+        Diamond = [new(206, 232), new(535, 0), new(864, 232), new(535, 480)];
+    private static readonly Vector2 DiamondMiddle = new(535, 244);
+
+    private static readonly Vector2 AboveCard = new(0, 244);
 
     /// <summary>From the card of an entry in a row.</summary>
     private static readonly Vector2 BelowCard = new(0, -248);
@@ -37,7 +42,7 @@ public sealed partial class PowerupMenu
     public static Node Build(out PowerupMenu built, out Button reroll)
     {
         var menu = built = new PowerupMenu { toggleGroup = new ToggleGroup() };
-        Node[] cards = [.. Places.Select((_, index) => PowerupIcon.Build(menu, index))];
+        Node[] cards = [.. Diamond.Select((_, index) => PowerupIcon.Build(menu, index))];
         menu.toggles = Array.ConvertAll(cards, card => card.Require<Toggle>());
         var mover = Ui.Stack(1070, 680, cards)
             .With(
@@ -127,10 +132,15 @@ public sealed partial class PowerupMenu
     {
         layoutGroup.Enabled = false;
         menuMover.Offset = new Vector2(0, TabBarClearance);
-        for (var i = 0; i < entries.Count; i++)
+        var shown = entries.FindAll(entry => entry.Node.ActiveSelf);
+        var places =
+            shown.Count == Single.Length ? Single
+            : shown.Count == Pair.Length ? Pair
+            : Diamond;
+        foreach (var (entry, place) in shown.Zip(places))
         {
-            entries[i].Node.LocalPosition = menuMover.Rect.Min + Places[i];
-            CardOf(i).PlaceDescription(DescriptionPlace - Places[i]);
+            entry.Node.LocalPosition = menuMover.Rect.Min + place;
+            ((PowerupIcon)entry).description!.PlaceDescription(places == Diamond ? DiamondMiddle - place : AboveCard);
         }
     }
 
