@@ -27,6 +27,22 @@ public class StrayInputTests : DrivenGame
         Assert.Equal((0, true), (Level.currentWave, Battle.CurrentState is CombatState));
     }
 
+    /// <summary>Whatever goes wrong is logged, and fails the test.</summary>
+    [Fact]
+    public void TapsOnATownThatIsStillLoadingDoNothing()
+    {
+        StartBattle();
+        var old = Battle;
+        ControlMoveScene.LoadMorning();
+        for (var frame = 0; frame < 200; frame++)
+        {
+            Input.FeedPointer(Vector2.Zero, down: true);
+            Input.FeedPointer(Vector2.Zero, down: false);
+            RunFrames(1);
+        }
+        Assert.True(old.IsDestroyed && Level.hasDayBegun);
+    }
+
     [Fact]
     public void ALevelGainedAsTheTownFallsBringsItsCardsInTheNextTry()
     {

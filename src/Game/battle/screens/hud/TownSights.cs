@@ -77,9 +77,11 @@ public static class TownSights
             .listBuilding.Prepend(level.mainBuilding)
             .Where(building => building.Node.IsActive && building.CheckUpgrade());
 
-    /// <summary>By day: the pads, the trader's stall and the pile of wood.</summary>
-    private static IEnumerable<Node> OffersIn(LevelManager level)
+    /// <summary>By day: the pads, the trader's stall and the pile of wood. Nothing before the map is placed.</summary>
+    private static IEnumerable<Node> OffersIn(LevelManager? level)
     {
+        if (level is null)
+            yield break;
         foreach (var building in PadsIn(level))
             yield return building.upgradeZone.Node;
         if (level.mainBuilding.tradingGroup.traderZone.Node is { IsActive: true } stall)
