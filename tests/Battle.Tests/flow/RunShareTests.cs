@@ -201,6 +201,40 @@ public class RunShareTests : DrivenGame
         Assert.Equal(SecondStage + 1, Server.ReadPlayer().Campaign.Current);
     }
 
+    /// <param name="hasPlaces">As the saves of earlier versions have not.</param>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AHouseThatHasLostItsPlotIsPaidBackAndTheRestStandsAsItStood(bool hasPlaces)
+    {
+        StartEmptyTown();
+        BuildPlot<BuildingTower>(level: 2);
+        BuildPlot<BuildingDojo>();
+        var (town, wood) = (DescribeTown(), Hero.playerWood.totalWood);
+        var saved = SaveSystem.data.battleSaveData.listBuildingData;
+        saved.Insert(
+            0,
+            new()
+            {
+                level = 2,
+                skillID = BuildingSkillId.House,
+                x = 90,
+                y = 0,
+            }
+        );
+        if (!hasPlaces)
+            saved.ForEach(entry => entry.x = entry.y = null);
+        SaveSystem.Save();
+        Reload();
+        Assert.Equal((town, wood + 30 + 85), (DescribeTown(), Hero.playerWood.totalWood));
+
+        string DescribeTown() =>
+            string.Join(
+                ' ',
+                Level.listBuilding.Select(plot => $"{plot.current_buildding_level}:{plot.currentSkill?.id}")
+            );
+    }
+
     [Fact]
     public void AChoiceThatWasOpenWhenTheGameEndedIsOfferedAgain()
     {

@@ -43,7 +43,6 @@ public sealed class MapFile
     /// <summary>Where bosses appear and teleport to.</summary>
     public Vector2[] specialPoints = [];
 
-    /// <summary>Saved battles refer to plots, then walls, by position in these lists: add new ones at the end.</summary>
     public List<Plot> plots = [];
     public List<Wall> walls = [];
 

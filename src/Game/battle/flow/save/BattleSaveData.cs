@@ -12,7 +12,7 @@ public sealed class BattleSaveData
     public int wave;
     public BulidingSaveData mainBuilding = new();
 
-    /// <summary>One entry per plot, in the order of the map file.</summary>
+    /// <summary>One entry per plot of the map.</summary>
     public List<BulidingSaveData> listBuildingData = [];
     public TownModSaveData townModData = new();
     public int eliteKilled;
@@ -35,4 +35,8 @@ public sealed class BulidingSaveData
     public int skillID;
     public bool isSkillEvo;
     public bool is_gem_building;
+
+    /// <summary>Where its plot lies. Null in the saves of earlier versions, which list the plots in the map's order.</summary>
+    public float? x,
+        y;
 }

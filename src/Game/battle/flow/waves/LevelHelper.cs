@@ -61,7 +61,8 @@ public static class LevelHelper
         var baseLevel = levelmanager.mainBuilding.current_buildding_level;
         foreach (var building in levelmanager.listBuilding)
         {
-            var isUnlocked = baseLevel >= building.requireUnlockMainbaseLevel;
+            // What a battle has that was saved before its map asked for more stays.
+            var isUnlocked = baseLevel >= building.requireUnlockMainbaseLevel || building.current_buildding_level > 0;
             building.Node.SetActive(isUnlocked);
             building.HideBreak();
             if (!isUnlocked)

@@ -2,6 +2,9 @@ namespace KWB.Building;
 
 public sealed partial class LevelManager
 {
+    /// <summary>World units by which a plot may have moved on its map since a battle was saved.</summary>
+    private const float PlotShift = 4;
+
     /// <summary>False while a save is being applied, so that half a battle is never stored.</summary>
     public bool isAllowSaveBattleData = true;
 
@@ -44,6 +47,8 @@ public sealed partial class LevelManager
             {
                 level = building.current_buildding_level,
                 skillID = building.retry_skill_id,
+                x = building.Position.X,
+                y = building.Position.Y,
             }),
             townModData = DescribeTownMods(),
             heroSkills = SkillGenerator.Instance.Describe(),
@@ -90,16 +95,35 @@ public sealed partial class LevelManager
         };
     }
 
+    /// <summary>The map may have changed since. What has lost its plot is paid back.</summary>
+    private void RestoreBuildings(List<BulidingSaveData> saved)
+    {
+        List<BuildingBase> plots = [.. listBuilding];
+        foreach (var entry in saved)
+        {
+            var kind = BuildingHelper.PlotOf(entry.skillID);
+            // Earlier versions stored no place, but kept to the map's order.
+            var plot = entry is { x: { } x, y: { } y }
+                ? plots.Find(plot => plot.Position.DistanceTo(new Vector2(x, y)) < PlotShift)
+                : plots.FirstOrDefault();
+            if (plot is not null && (kind ?? plot.buildingType) == plot.buildingType)
+            {
+                plots.Remove(plot);
+                plot.LoadData(entry.level, (plot as EquippedBuilding)?.OwnedKindFor(entry.skillID) ?? entry.skillID);
+            }
+            else if (kind is { } lost)
+                Hero.playerWood.SetWood(
+                    GameDataManager.buildingDatas.RowsOf((int)lost).Take(entry.level).Sum(row => row.buildingCost)
+                );
+        }
+    }
+
     private void Restore(BattleSaveData saved)
     {
         Hero.playerWood.SetWood(saved.exp);
         isAllowSaveBattleData = false;
         mainBuilding.LoadData(saved.mainBuilding.level, BuildingSkillId.MainBase);
-        foreach (var (building, entry) in listBuilding.Zip(saved.listBuildingData))
-            building.LoadData(
-                entry.level,
-                (building as EquippedBuilding)?.OwnedKindFor(entry.skillID) ?? entry.skillID
-            );
+        RestoreBuildings(saved.listBuildingData);
         SkillGenerator.Instance.Restore();
         ChestDropController.Instance.Restore(saved.skillChests);
         TownModManager.Instance.AddPickedModBySaveData(saved.townModData);

@@ -35,7 +35,7 @@ public sealed partial class LevelManager : Component
     [Transient]
     public LevelDataStage levelData = null!;
 
-    /// <summary>Every building but the main base, in the map's order, which is also the save's.</summary>
+    /// <summary>Every building but the main base, in the map's order.</summary>
     public List<BuildingBase> listBuilding = [];
     public List<BuildingWallTile> listWalls = [];
     public List<BuildingGate> listGates = [];

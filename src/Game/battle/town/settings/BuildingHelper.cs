@@ -46,6 +46,19 @@ public static class BuildingHelper
             _ => NONE,
         };
 
+    /// <summary>What stands on the plot of a building with this skill. Null for 0, which an empty plot may have.</summary>
+    public static BUILDING_TYPE? PlotOf(int skillID) =>
+        skillID switch
+        {
+            BuildingSkillId.House => BUILDING_TYPE.HOUSE,
+            BuildingSkillId.Wall => BUILDING_TYPE.WALL,
+            BuildingSkillId.ResearchUndrawn => BUILDING_TYPE.RESEARCH_CENTER,
+            _ when BuildingResearchCenter.avaiableSkill.Contains(skillID) => BUILDING_TYPE.RESEARCH_CENTER,
+            _ when Array.Exists(TowerKind.Towers, kind => kind.Skill == skillID) => BUILDING_TYPE.TOWER,
+            _ when Array.Exists(DojoKind.Dojos, kind => kind.Skill == skillID) => BUILDING_TYPE.DOJO,
+            _ => null,
+        };
+
     /// <summary>The perk tier of an item level: a new one at 10 and at 20.</summary>
     public static int ConverToPerk(int level) => Math.Clamp(level / 10, 0, 2);
 
