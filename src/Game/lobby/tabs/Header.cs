@@ -4,11 +4,9 @@ namespace kwb.UI;
 public sealed partial class Header : Component
 {
     public const int MAX_PLAYER_LEVEL = 49;
-    private const int LongestName = 10;
 
     public Label goldTxt = null!,
         gemTxt = null!,
-        nameUser = null!,
         levelUser = null!,
         dnaText = null!;
     public Image fillLevel = null!;
@@ -42,8 +40,6 @@ public sealed partial class Header : Component
 
     public void UpdateInfoUser()
     {
-        var name = $"P_{Profile.seq_id}";
-        nameUser.Text = name.Length > LongestName ? $"{name[..(LongestName - 3)]}..." : name;
         if (Profile.level > MAX_PLAYER_LEVEL)
             PlayerDataPrefabs.levelPlayer = Profile.level = MAX_PLAYER_LEVEL;
         // A new level brings energy.
@@ -147,7 +143,7 @@ public sealed partial class Header : Component
                         236,
                         96,
                         Ui.Column(
-                                Ui.Number(out header.nameUser).TextScale(0.7f),
+                                Ui.Number("UI_LEVEL").TextScale(0.7f),
                                 Ui.Bar(out header.fillLevel, Tone.Gold, 30).Tinted(Theme.Night)
                             )
                             .Gap(2)

@@ -54,7 +54,7 @@ public sealed class MountLevelUI : Component
             out built,
             view =>
                 Ui.Card(
-                        Stat("MOUNT_TAB_LEVEL", "Icons/ArrowUp", out view.txt_level, out view.txt_next_level),
+                        Stat("UI_LEVEL", "Icons/ArrowUp", out view.txt_level, out view.txt_next_level),
                         Stat("MOUNT_STAT_ATK", "Icons/Sword", out view.txt_atk, out view.txt_next_atk)
                             .As(out view.attack),
                         Stat("MOUNT_STAT_HP", "Icons/Heart", out view.txt_hp, out view.txt_next_hp),

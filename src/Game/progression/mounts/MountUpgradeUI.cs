@@ -37,7 +37,7 @@ public sealed class MountUpgradeUI : Component
             out built,
             view =>
             {
-                var bar = TabBar.Build(out view.tabs, "MOUNT_TAB_LEVEL", "MOUNT_TAB_EVOLVE");
+                var bar = TabBar.Build(out view.tabs, "UI_LEVEL", "MOUNT_TAB_EVOLVE");
                 var pages = view.tabs.Pages(
                     MountLevelUI.Build(out view.levelUI),
                     MountEvolveUI.Build(out view.evolveUI)

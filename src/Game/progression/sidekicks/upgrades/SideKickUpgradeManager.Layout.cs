@@ -35,7 +35,7 @@ public sealed partial class SideKickUpgradeManager
     private Node Sheet() =>
         Ui.Card(
                 Ui.Row(
-                    Stat("SIDEKICK_STAT_LEVEL", "Icons/Star", out levelTxt, out levelBonusTxt),
+                    Stat("UI_LEVEL", "Icons/Star", out levelTxt, out levelBonusTxt),
                     Stat("SIDEKICK_STAT_HP", "Icons/Heart", out HpTxt, out hpBonusTxt),
                     Stat("SIDEKICK_STAT_ATK", "Icons/Sword", out AtkTxt, out atkBonusTxt)
                 ),
