@@ -7,7 +7,8 @@ namespace Duskmere.Server;
 /// <summary>The SQLite file. Transactions run one after another, so no request sees another half done.</summary>
 internal sealed class Database : IDisposable
 {
-    private const string FileName = "server.db";
+    private const string FileName = "server.db",
+        InMemory = ":memory:";
 
     /// <summary>
     /// The write-ahead log is folded into the file at this many pages, every few requests. SQLite drops a damaged log
@@ -18,7 +19,7 @@ internal sealed class Database : IDisposable
     /// <summary>How long another program may hold the file before a request gives up.</summary>
     private const int LockSeconds = 3;
 
-    /// <summary>Milliseconds between tries to rename a file that is held.</summary>
+    /// <summary>Milliseconds between tries to use a file that is held.</summary>
     private const int HeldPause = 10;
 
     /// <summary>Entry n takes the schema from version n to n + 1. Add to the end; never edit an entry.</summary>
@@ -47,24 +48,13 @@ internal sealed class Database : IDisposable
 
     public Database(string? folder)
     {
-        path = folder == null ? ":memory:" : Path.GetFullPath(Path.Combine(folder, FileName));
+        path = folder == null ? InMemory : Path.GetFullPath(Path.Combine(folder, FileName));
         connection = Connect(path, SqliteOpenMode.ReadWriteCreate);
         try
         {
             bool hasDamagedIndex = folder != null && !CreateOrInspect(folder);
             KeepPrivate();
-            connection.Open();
-            if (hasDamagedIndex)
-                RebuildIndexes();
-            Execute($"PRAGMA journal_mode = WAL; PRAGMA wal_autocheckpoint = {LogPages}");
-            // It always writes, so a folder that is full or read-only is found out here.
-            Transact(() =>
-            {
-                int version = Migrate();
-                if (folder != null)
-                    CompareNames();
-                return version;
-            });
+            Patiently(() => Open(hasDamagedIndex));
         }
         catch (Exception problem)
         {
@@ -80,7 +70,7 @@ internal sealed class Database : IDisposable
 
     public static void LoadLibrary()
     {
-        using var scratch = Connect(":memory:", SqliteOpenMode.Memory);
+        using var scratch = Connect(InMemory, SqliteOpenMode.Memory);
         Ask(scratch, "SELECT 1");
     }
 
@@ -154,6 +144,45 @@ internal sealed class Database : IDisposable
             connection.Dispose();
     }
 
+    private void Open(bool hasDamagedIndex)
+    {
+        // SQLite makes do with reading a file that is held, for as long as it has it open.
+        connection.Close();
+        connection.Open();
+        if (hasDamagedIndex)
+            RebuildIndexes();
+        Execute($"PRAGMA journal_mode = WAL; PRAGMA wal_autocheckpoint = {LogPages}");
+        // It always writes, so a folder that is full or read-only is found out here.
+        Transact(() =>
+        {
+            int version = Migrate();
+            if (path != InMemory)
+                CompareNames();
+            return version;
+        });
+    }
+
+    /// <summary>On Windows a scanner or a backup may have a file open, which can then be neither moved nor written.</summary>
+    private static void Patiently(Action step)
+    {
+        for (int waited = 0; ; waited += HeldPause)
+        {
+            try
+            {
+                step();
+                return;
+            }
+            catch (Exception problem) when (waited < LockSeconds * 1000 && MayBeHeld(problem.InnerException ?? problem))
+            {
+                Thread.Sleep(HeldPause);
+            }
+        }
+
+        static bool MayBeHeld(Exception problem) =>
+            OperatingSystem.IsWindows()
+            && problem is IOException or SqliteException { SqliteErrorCode: SQLITE_READONLY or SQLITE_CANTOPEN };
+    }
+
     private static SqliteConnection Connect(string path, SqliteOpenMode mode) =>
         new(
             new SqliteConnectionStringBuilder
@@ -181,19 +210,8 @@ internal sealed class Database : IDisposable
         File.Delete(draft);
         using (var maker = Connect(draft, SqliteOpenMode.ReadWriteCreate))
             Ask(maker, "PRAGMA journal_mode = WAL");
-        for (int waited = 0; ; waited += HeldPause)
-        {
-            try
-            {
-                File.Move(draft, path);
-                return true;
-            }
-            catch (IOException) when (waited < LockSeconds * 1000)
-            {
-                // On Windows, a scanner that looks at the new file keeps it where it is.
-                Thread.Sleep(HeldPause);
-            }
-        }
+        Patiently(() => File.Move(draft, path));
+        return true;
     }
 
     /// <summary>It holds all that a player owns. SQLite makes the files beside it in its likeness.</summary>
