@@ -121,7 +121,8 @@ public sealed class UnifyItem : Component, IItemTile
                     tile.equipedImg = Ui.Icon("Loadout/Worn", 58).On(Spot.BottomRight, -22, 26).Hidden(),
                     tile.pickedImg = Ui.Veil("Icons/Tick").Hidden(),
                     tile.lockedImg = (isSlot ? Ui.Veil("Icons/Plus", 56) : Ui.Veil()).Hidden(),
-                    Ui.Badge(out tile.noti, News.Choice).On(Spot.Top, 0, -8)
+                    // The corners and the top are taken by the item's own marks.
+                    Ui.Badge(out tile.noti, News.Choice).On(Spot.Right, -6, 0)
                 )
                 .Grouped(out _)
                 .Hidden();

@@ -83,7 +83,7 @@ public sealed partial class UnifyPanel
                         Ui.Rays(360),
                         UnifyItem.Build(takesTaps: false).As(out panel.levelUpItem).Scaled(1.25f)
                     ),
-                    Ui.Column(MergeGains.Build(out panel.descriptionGroup))
+                    Ui.Column(MergeGains.Build(out panel.descriptionGroup)).Pad(new Padding(0, 0, 56, 0))
                 ),
                 Ui.Row(sockets[0], Ui.Icon("Icons/Plus", 72), sockets[1], sockets[2]),
                 Ui.Number(out panel.requireTxt)

@@ -76,7 +76,8 @@ internal static class GearSamples
     [Sample("Gear/MergeReady")]
     private static void MergeReady(DrivenGame game)
     {
-        ChooseTarget(game, 2110000);
+        // Its next effect takes some room.
+        ChooseTarget(game, GearId.WatchmanCoat);
         game.Lobby.mergePanel.unifyItems[1..3].ForEach(game.Press);
     }
 
@@ -123,8 +124,10 @@ internal static class GearSamples
         game.Wear(player, GunId.Crossbow, Rarity.Better, 12);
         game.Wear(player, GearId.WardenPlate, Rarity.Epic, 31);
         game.Wear(player, GearId.AcornLocket, Rarity.Excellent_1, 44);
-        foreach (var gear in (int[])[2110000, 2110000, 2110000, 2100005, 1110001, 2140004, 2120002])
-            owned.Add(gear, gear == 2110000 ? Rarity.Normal : Rarity.Good);
+        foreach (var gear in (int[])[2100005, 1110001, 2140004, 2120002])
+            owned.Add(gear, Rarity.Good);
+        for (var copy = 0; copy < 3; copy++)
+            owned.Add(GearId.WatchmanCoat, Rarity.Better);
         owned.Add(2110003, Rarity.Excellent);
         foreach (var (index, building) in ((int[])[3100001, 3100004, 3200003, 3200007]).Index())
             owned.Add(building, Rarity.Good + index);
