@@ -41,6 +41,11 @@ public class TownModData
     /// <summary>Where the town can no longer have these, it would do nothing and is not offered.</summary>
     public List<TownModNeed> needs = [];
 
+    /// <summary>
+    /// The skills of the towers and dojos for which it does nothing. A text of its own ("_except") says so to who can build one.
+    /// </summary>
+    public List<int> excepts = [];
+
     /// <summary>It also takes something away, so nobody is given it unasked.</summary>
     [JsonProperty("has_drawback")]
     public bool hasDrawback;

@@ -28,6 +28,16 @@ public sealed class TownModOfferTests : TownModTest
     }
 
     [Fact]
+    public void ACardNamesATowerThatItPassesByOnceTheTownHasThat()
+    {
+        StartEmptyTown();
+        PlayerDataPrefabs.NumberTutBattle = (int)BATTLE_TUTORIAL.BATTLE_TUTORIAL_1_END;
+        Assert.EndsWith("more shots.", Mod(9).CardEffect());
+        PlayerDataPrefabs.NumberTutBattle = BuildingTower.AllTaughtStep;
+        Assert.EndsWith("more shots. Not plasma.", Mod(9).CardEffect());
+    }
+
+    [Fact]
     public void ACardSoldByTheTraderMeanwhileDoesNotUseUpTheChoice()
     {
         StartEmptyTown();

@@ -19,7 +19,13 @@ internal static class TownModChecks
                 yield return $"town mod {mod.id}: TownModTemplates has no line for it";
             if (mod.GetIconSprite() is null)
                 yield return $"town mod {mod.id}: there is no sprite \"TownMod/Icon/{mod.id}\"";
-            foreach (var key in new[] { mod.NameKey, mod.EffectKey }.Where(key => !LOCHelper.Has(key)))
+            string[] keys =
+            [
+                mod.NameKey,
+                mod.EffectKey,
+                .. mod.excepts.Count > 0 ? [mod.ExceptionKey] : Array.Empty<string>(),
+            ];
+            foreach (var key in keys.Where(key => !LOCHelper.Has(key)))
                 yield return $"town mod {mod.id}: there is no text {key}";
             if (!mod.active)
                 yield return $"town mod {mod.id}: it is not active, so it is never offered";

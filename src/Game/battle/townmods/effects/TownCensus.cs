@@ -9,6 +9,13 @@ public static class TownCensus
         LevelManager.Current.listBuilding.OfType<BuildingDojo>().Where(dojo => dojo.current_buildding_level > 0);
     public static IEnumerable<BuildingDojo> ActiveDojos => BuiltDojos.Where(dojo => dojo.IsActive);
 
+    /// <summary>One of the kinds with these skills can be built in this town, or stands there.</summary>
+    public static bool Offers(List<int> skills) =>
+        LevelManager.Current is { } level
+        && level
+            .listBuilding.OfType<EquippedBuilding>()
+            .Any(plot => plot.Offers.Exists(kind => skills.Contains(kind.id)));
+
     /// <summary>Some building has yet to reach its last level, and is worth one more.</summary>
     public static bool CanGrow =>
         LevelManager

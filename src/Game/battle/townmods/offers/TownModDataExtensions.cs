@@ -9,6 +9,8 @@ public static class TownModDataExtensions
 
         public string EffectKey => $"TM_{mod.id}_effect";
 
+        public string ExceptionKey => $"TM_{mod.id}_except";
+
         public string CardName => LOCHelper.GetLOCText(mod.NameKey);
 
         public string CardRarity => LOCHelper.GetLOCText(mod.rarity.ToString());
@@ -18,7 +20,8 @@ public static class TownModDataExtensions
         {
             if (LevelManager.Current.IsAlive())
                 mod.stat_y = LiveTotal(mod);
-            return WithNumbers(LOCHelper.GetLOCText(mod.EffectKey), mod);
+            var effect = WithNumbers(LOCHelper.GetLOCText(mod.EffectKey), mod);
+            return TownCensus.Offers(mod.excepts) ? LOCHelper.Format(mod.ExceptionKey, effect) : effect;
         }
 
         public Sprite? GetIconSprite() =>
