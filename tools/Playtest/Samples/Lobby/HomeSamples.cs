@@ -11,6 +11,9 @@ internal static class HomeSamples
     {
         game.StartBattle(DrivenGame.SecondStage + 1);
         game.ShowEveryHomeButton(badged: true, endsAt: Clock.UnixSeconds + 200_000);
+        (GameDataManager.LoginData.gold, GameDataManager.LoginData.gem) = (123_456, 100_000);
+        game.Battle.topUI.UpdateGoldText();
+        game.Battle.topUI.UpdateGemText();
     }
 
     [Sample("Home/Tray")]
