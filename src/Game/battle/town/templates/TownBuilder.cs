@@ -224,12 +224,20 @@ public static partial class TownBuilder
             figure.Layer = DrawLayer.Shadow;
             return node.With(new BounceOnSpawn());
         }
-        // The light falls behind the building: over it, it would bleach the outlines of whatever fights there.
-        var glow = TownArt.Area("Glow", Color.Hex(0xffb84d, 0), DrawLayer.Shadow).At(0, 1.2f);
-        glow.LocalScale = new Vector2(4 + shape.Ground.X * 0.6f);
-        var lamp = glow.Require<SpriteRenderer>();
-        (lamp.Additive, lamp.Order) = (true, -10);
-        return node.With(glow).With(new LightEffectBuilding { lightEffect = [lamp] });
+        var lamp = new NightLight
+        {
+            Sprite = Art.Get("Town/Area/Glow"),
+            Color = Color.Hex(0xffb84d, 0),
+            Size = new Vector2(8 + shape.Ground.X * 1.2f),
+            Additive = true,
+            // On the ground alone: over the building, it would bleach the outlines of whatever fights there.
+            Layer = DrawLayer.Decal,
+            Order = -10,
+            // Some towns are lit all day, and bright ground would turn white.
+            ByDay = 0.4f,
+        };
+        return node.With(new Node("Glow").At(0, 1.2f).With(lamp))
+            .With(new LightEffectBuilding { lightEffect = [lamp] });
     }
 
     private static Node BodyOf(BuildingLevel look) => look.Node.Find(Figure.Body)!;
