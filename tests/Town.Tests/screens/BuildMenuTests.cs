@@ -76,6 +76,15 @@ public class BuildMenuTests : DrivenGame
     }
 
     [Fact]
+    public void TheHeroIsInViewAboveTheMenuWhereverTheDayLooks()
+    {
+        OpenTower(woodToSpare: 0);
+        Level.lookAhead = 8;
+        RunFor(1);
+        Assert.False(Menu.LiesOver(TownSights.OnScreen()[0]));
+    }
+
+    [Fact]
     public void ARewardThatIsClaimedMeanwhileLeavesTheMenuOpen()
     {
         OpenTower(woodToSpare: 0);

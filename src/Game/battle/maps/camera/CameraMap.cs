@@ -6,6 +6,9 @@ public sealed class CameraMap : Component
     /// <summary>World units from the hero's start at which it ends. Longer by far than any, or the view would run away from him.</summary>
     private const float LookAheadReach = 24;
 
+    /// <summary>Real seconds in which it turns from what lies ahead to a hero who builds, and back.</summary>
+    private const float TurnTime = 0.5f;
+
     public MapType _mapType = MapType.open;
     public Camera _camera = null!;
     public Node playerPoint = null!;
@@ -15,6 +18,9 @@ public sealed class CameraMap : Component
 
     /// <summary>A vertical map's sideways recentring is running.</summary>
     private bool cameraMove;
+
+    /// <summary>From 1 down to 0 while the building menu is open, which leaves the hero room in the view's middle alone.</summary>
+    private float lookingAhead = 1;
 
     /// <summary>Where it follows the hero to.</summary>
     public Vector2 RestingPlace
@@ -100,6 +106,8 @@ public sealed class CameraMap : Component
 
     protected override void OnLateFrame()
     {
+        var isBuilding = GameController.instance.powerupMenuPanel.active;
+        lookingAhead = Maths.MoveTowards(lookingAhead, isBuilding ? 0 : 1, Clock.RealDelta / TurnTime);
         if (!cameraFollowMC)
             Position = RestingPlace;
     }
@@ -108,6 +116,7 @@ public sealed class CameraMap : Component
     private float LookAheadFrom(Vector2 hero) =>
         LevelManager.Current is { lookAhead: > 0 } level
             ? level.lookAhead
+                * lookingAhead
                 * (1 - _camera.Night)
                 * Maths.Clamp01(1 - hero.DistanceTo(level.startBioPosition.Position) / LookAheadReach)
             : 0;
