@@ -60,6 +60,20 @@ public class EnergyTests : DrivenGame
     }
 
     [Fact]
+    public void ATravelAnsweredOnceAnotherChapterIsChosenLeadsNowhere()
+    {
+        StartInChapter(4);
+        ChoosePreviousChapter();
+        Http.Lag = call => call.Url.Contains("play_main_stage") ? 2 : 0;
+        Press(Lobby.travelPrompt.travelBtn);
+        Press(Lobby.travelPrompt.stayBtn);
+        Lobby.StageUI.Choose(GameDataManager.stages.listStages[0]);
+        RunFor(6);
+        Assert.True(Lobby.travelPrompt.active);
+        Assert.Equal(StageIds.OfChapter(4), Server.ReadPlayer().Campaign.Selected);
+    }
+
+    [Fact]
     public void AVideoGivenUpPaysNothingAndLocksNothing()
     {
         StartAtTab(BottomTabGroup.Talents);
