@@ -59,6 +59,16 @@ public sealed class OfferTests : DrivenGame
     }
 
     [Fact]
+    public void ThreeDayPacksLeftOpenPastTheirEndSayThatItIsOver()
+    {
+        StartWithOffers(8, []);
+        var panel = OpenFromHome<NewStarterPackPanel>(Home.starterPackMainGameUI.btn);
+        SkipTime(TimeSpan.FromDays(4));
+        RunFor(2);
+        Assert.True(panel.active && Shows("Ended"));
+    }
+
+    [Fact]
     public void ABuyThatComesTooLateGrantsNothingAndTakesTheOfferAway()
     {
         StartWithOffers(4, ["survivor_pack"]);

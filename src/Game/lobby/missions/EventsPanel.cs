@@ -9,7 +9,9 @@ public sealed class EventsPanel : Panel, IBrowsingPopup
     public Button closeBtn = null!,
         liveOpsBtn = null!,
         endlessBtn = null!;
-    public Node btnHolder = null!;
+    public Node btnHolder = null!,
+        card = null!,
+        tail = null!;
 
     private Action? openLiveOps;
 
@@ -48,10 +50,14 @@ public sealed class EventsPanel : Panel, IBrowsingPopup
         AudioManager.Instance.PlaySound(SoundName.Popup_Show);
     }
 
+    /// <summary>Opens towards the window's middle: the button may be one of the tray's.</summary>
     public void OnUpdatePosition()
     {
         var door = Lobby.mainGameUI.eventsBtn.Box.ScreenBounds;
-        btnHolder.Position = new(door.Max.X + Theme.Gap, door.Center.Y);
+        var isLeft = door.Center.X < 0;
+        btnHolder.Position = new(isLeft ? door.Max.X + Theme.Gap : door.Min.X - Theme.Gap, door.Center.Y);
+        card.At(isLeft ? Spot.Left : Spot.Right);
+        tail.On(isLeft ? Spot.Left : Spot.Right, isLeft ? -11 : 11).Turned(isLeft ? -90 : 90);
     }
 
     /// <summary>Shows the entries that are due, and answers whether there are any.</summary>
@@ -109,10 +115,10 @@ public sealed class EventsPanel : Panel, IBrowsingPopup
                     HomeButton.Build(out menu.liveOpsBtn, "Season", Tone.Teal),
                     HomeButton.Build(out menu.endlessBtn, "Goodies", Tone.Primary)
                 );
-                var card = Ui.Card(Tone.Dark, entries.Hug())
+                menu.card = Ui.Card(Tone.Dark, entries.Hug())
                     .Pad(new Padding(28, 28, 72, 36))
                     .With(Ui.CloseButton(out var cross, "Close"))
-                    .With(Ui.Picture("Ui/Tail").Tinted(Tone.Dark).Turned(-90).On(Spot.Left, -11));
+                    .With(menu.tail = Ui.Picture("Ui/Tail").Tinted(Tone.Dark));
                 menu.closeButton = cross;
                 return Ui.Layer(
                     Ui.Backdrop()
@@ -120,7 +126,7 @@ public sealed class EventsPanel : Panel, IBrowsingPopup
                         .Clickable(out menu.closeBtn)
                         .Means(Role.Outside)
                         .Set<Button>(button => button.Reacts = false),
-                    menu.btnHolder = Ui.Stack(0, 0, card.Hug().At(Spot.Left).PopsIn())
+                    menu.btnHolder = Ui.Stack(0, 0, menu.card.Hug().PopsIn())
                 );
             })
             .Hidden();

@@ -13,9 +13,11 @@ public sealed class NewStarterPackPanel : OfferPopup
     private List<NewStarterPackData> _datas = [];
     private int chosen;
 
-    /// <summary>Closes the panel if there are no packs.</summary>
+    /// <summary>Once no packs are left, an open panel goes on showing the last ones, whose price says that they have ended.</summary>
     public void SetData(List<NewStarterPackData> packs)
     {
+        if (active && packs is [])
+            return;
         var chosenId = _datas.ElementAtOrDefault(chosen)?.PackId;
         _datas = [.. packs.Take(MostPacks)];
         foreach (var (index, tab) in btnPackList.Index())
@@ -24,8 +26,6 @@ public sealed class NewStarterPackPanel : OfferPopup
             label.Text = IAPManager.Instance.FindIapPack_Price(pack.PackId);
         if (_datas.Count > 0)
             onSelectPack(Math.Max(0, _datas.FindIndex(pack => pack.PackId == chosenId)));
-        else if (active)
-            Hide();
     }
 
     /// <summary>Opens on the first pack, unless another has a day to claim.</summary>
