@@ -269,7 +269,7 @@ public sealed class ModeTests : DrivenGame
         if (mode == PlayMode.Trials)
             Assert.Equal(3, player.Trials[StageIds.OfChapter(place)].Won);
         else
-            Assert.Equal(1, player.Deeds.Of(Deed.ChallengeWon));
+            Assert.Equal((1, true), (player.Deeds.Of(Deed.ChallengeWon), Shows("Play again")));
         PressAndReload(Scene.Find<VictoryPopup>()!.confirmBtn);
         Assert.Equal(PlayMode.Normal, GameDataManager.Instance.playMode);
 
@@ -278,6 +278,7 @@ public sealed class ModeTests : DrivenGame
             OpenMode<DailyChallengePanel>();
             for (RunFor(1); Lobby.showRewardItemsPanel.active; RunFor(1))
                 TapAway();
+            Assert.False(Shows("Clear five stages"));
         }
     }
 

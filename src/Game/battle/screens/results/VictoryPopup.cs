@@ -103,6 +103,8 @@ public sealed class VictoryPopup : ResultPopup
         nextStageBtn.Node.SetActive(
             Mode == PlayMode.DailyChallenge && GameDataManager.dailyChallengeData is { ticket: > 0 }
         );
+        if (StageId == GameDataManager.dailyChallengeConfigData.dailyChallengeMapConfigs[^1].stageID)
+            nextStageBtn.Node.Says("INGAME_END_CHALLENGE_AGAIN");
         // In a mode, the confirm button leaves too.
         leaveBtn.Node.SetActive(Mode == PlayMode.Normal);
         Level.isEnd = true;

@@ -18,6 +18,7 @@ public sealed partial class DailyChallengePanel
     public RewardTiles listItem = null!;
 
     public Group chestGroup = null!;
+    public Node chestHint = null!;
     public DailyChallengeChestButton chest = null!;
     public Image chestFill = null!;
     public Label chestProgress = null!;
@@ -52,7 +53,7 @@ public sealed partial class DailyChallengePanel
                 Ui.Plate(
                         Ui.Row(
                             Ui.Column(
-                                Ui.Small("CHALLENGE_CHEST_HINT").Light(),
+                                chestHint = Ui.Small("CHALLENGE_CHEST_HINT").Light(),
                                 Ui.Bar(out chestFill, out chestProgress, Tone.Gold)
                             ),
                             DailyChallengeChestButton.Build().As(out chest)

@@ -60,6 +60,8 @@ public sealed partial class DailyChallengePanel : ModeScreen
             ? 1
             : (float)(place % StagesPerChapter) / StagesPerChapter;
         chestProgress.Text = $"{Maths.Round(chestFill.Fill * StagesPerChapter)}/{StagesPerChapter}";
+        // Only the ladder's last stage has no chest ahead.
+        chestHint.SetActive(data.status != ChestOpened);
         chest.SetUp(data.chapter_rewards);
         chest.Status = data.status switch
         {
