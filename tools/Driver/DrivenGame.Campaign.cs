@@ -55,6 +55,14 @@ public partial class DrivenGame
         Prefs.Player.SetString(DailyResetPrefs.LastResetDateKey, $"{Clock.LocalNow.Date.Ticks}");
     }
 
+    /// <summary>Before <see cref="Start"/>: every chapter, and with it its trials, is won with its first night.</summary>
+    public void ShortenChapters()
+    {
+        var table = WireJson.Read<LevelStages>(Content.ReadText("data/leveldata_townmod.json")!)!;
+        table.listStages.ForEach(stage => stage.listDataSpawn.RemoveAll(row => row.wave > 1));
+        Server.SetTable("leveldata_townmod", WireJson.Write(table));
+    }
+
     private static int TalentsAfter(int chaptersWon) =>
         chaptersWon < 2 ? 0 : Maths.Round(MathF.Min(6 + 5 * chaptersWon, 41 + 1.6f * chaptersWon));
 

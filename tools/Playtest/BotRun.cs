@@ -36,7 +36,11 @@ internal sealed class BotRun(PlaytestGame game, Arguments arguments, Report repo
         try
         {
             while (bot.ChapterWon < last && !HasGivenUp)
+            {
                 PlayChapter();
+                if (arguments.Has("--again") && !HasGivenUp)
+                    PlayAgain();
+            }
             if (!HasGivenUp && arguments.Has("--days"))
                 PlayDays(arguments.Number("--days", 0));
             else if (HasGivenUp && !bot.IsBare)
@@ -57,7 +61,7 @@ internal sealed class BotRun(PlaytestGame game, Arguments arguments, Report repo
         report["bosses"] = bot.Bosses.Told;
         report["modes_played"] = bot.Modes.Scores.Count;
         report["modes_lost"] = bot.Modes.Scores.Count(battle => !battle.IsWon);
-        return bot.Score.Chapters.FindAll(chapter => chapter.Number <= last || chapter.IsWon);
+        return bot.Score.Chapters.FindAll(chapter => chapter.Nights.Count > 0);
     }
 
     /// <summary>A person signs in anew at every start, but the bot's game runs on through all its days.</summary>
@@ -70,15 +74,20 @@ internal sealed class BotRun(PlaytestGame game, Arguments arguments, Report repo
 
     private void PlayChapter()
     {
-        int wonBefore = bot.ChapterWon;
         bot.PlayUntil(() => bot.Score.Chapters is [.., { IsWon: false, Nights: [_, ..] }]);
         var chapter = bot.Score.Chapters[^1];
         TakeStock();
         // On into the next town, so that the way out of the victory screen is played too.
-        bot.PlayUntil(() =>
-            (bot.ChapterWon > wonBefore && Scene.Sole<GameController>() is { endGame: false }) || HasGivenUp
-        );
+        bot.PlayUntil(() => (chapter.IsWon && Scene.Sole<GameController>() is { endGame: false }) || HasGivenUp);
         ScoreTable.Print(chapter, withNights: arguments.Has("--nights"));
+    }
+
+    /// <summary>With the campaign won, the last chapter comes again by itself.</summary>
+    private void PlayAgain()
+    {
+        if (!GameDataManager.LoginData.dataStage.endStage)
+            bot.GoingBack.Ask();
+        PlayChapter();
     }
 
     /// <summary>The rest of today, and so many days more.</summary>

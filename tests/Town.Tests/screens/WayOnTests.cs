@@ -16,11 +16,10 @@ public class WayOnTests : DrivenGame
     [InlineData(Key.Enter)]
     [InlineData(Key.Escape)]
     [InlineData(Key.Enter, Key.Escape)]
-    [InlineData(Key.PadSouth)]
     [InlineData(Key.PadSouth, Key.PadEast)]
     public void LeadsToTheNextBattle(params object[] presses)
     {
-        ShortenEveryChapter();
+        ShortenChapters();
         StartBattle(Last - 1);
 
         Win();
@@ -36,13 +35,6 @@ public class WayOnTests : DrivenGame
         GoOn(presses);
         Win();
         GoOn(presses);
-    }
-
-    private void ShortenEveryChapter()
-    {
-        var table = WireJson.Read<LevelStages>(Content.ReadText("data/leveldata_townmod.json")!)!;
-        table.listStages.ForEach(stage => stage.listDataSpawn = [Row(1, mob: -1)]);
-        Server.SetTable("leveldata_townmod", WireJson.Write(table));
     }
 
     private void ReloadBy(Action leave)

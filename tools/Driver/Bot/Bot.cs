@@ -11,7 +11,7 @@ public sealed class Bot(DrivenGame game)
     public const float ReactionTime = 0.1f;
 
     /// <summary>Seconds for which a control is looked at before it is tapped.</summary>
-    private const float ReadingTime = 0.5f;
+    public const float ReadingTime = 0.5f;
 
     /// <summary>Seconds without anything new after which the bot is stuck.</summary>
     private const float Patience = 60;
@@ -47,10 +47,12 @@ public sealed class Bot(DrivenGame game)
         new Fighting(),
         new FollowingLessons(),
         new TakingHelp(),
+        new GoingBack(),
         new DayWork(),
     ];
 
     public ModeErrands Modes => Habits.OfType<ModeErrands>().Single();
+    public GoingBack GoingBack => Habits.OfType<GoingBack>().Single();
     public Scorecard Score { get; } = new();
     public Encounters Encounters { get; } = new();
     public SkillUse EnemySkills { get; } = new();

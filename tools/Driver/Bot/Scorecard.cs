@@ -22,8 +22,12 @@ public sealed class Scorecard
         if (!GameDataManager.IsCampaign)
             return;
         int number = StageIds.ChapterOf(level.currentStageID);
-        if (Chapters.LastOrDefault()?.Number != number)
+        if (Chapters.LastOrDefault() is not { } latest || latest.Number != number || (latest.IsWon && !battle.endGame))
+        {
+            // Left for another before its first night.
+            Chapters.RemoveAll(left => left.Nights.Count == 0);
             Chapters.Add(new ChapterScore(number));
+        }
         var chapter = Chapters[^1];
         if (chapter.IsWon)
             return;

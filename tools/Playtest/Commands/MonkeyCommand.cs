@@ -17,9 +17,9 @@ internal sealed class MonkeyCommand : ICommand
     /// <summary>A life that writes nothing for this long, on the wall clock, hangs inside a frame.</summary>
     private static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(90);
 
-    public string Usage => "monkey --minutes M [--faults] [--from CHAPTER] [--lifespan SECONDS] [--life N]";
+    public string Usage => "monkey --minutes M [--faults] [--ends] [--from CHAPTER] [--lifespan SECONDS] [--life N]";
     public string Summary =>
-        "The bot plays between fits of random input; --faults spoils the network, jumps the calendar and kills the game, on average after --lifespan. Without --from, even seeds start with every feature open and odd ones earlier. --data keeps the journal; --life is how it starts its own processes.";
+        "The bot plays between fits of random input; --faults spoils the network, jumps the calendar and kills the game, on average after --lifespan; --ends, which every third seed has anyway, has chapters of one night and ends each battle, in them and in modes, at nightfall, won or lost. Without --from, even seeds start with every feature open and odd ones earlier. --data keeps the journal; --life is how it starts its own processes.";
 
     public void Run(Arguments arguments, Report report)
     {

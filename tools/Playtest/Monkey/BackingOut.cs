@@ -3,8 +3,8 @@ namespace Duskmere.Playtest;
 /// <summary>Takes the way back that a screen shows, for the corners into which the bot is led and never goes by itself.</summary>
 internal sealed class BackingOut(Func<bool> isLost) : IHabit
 {
-    /// <summary>Seconds that the bot has to itself between two tries.</summary>
-    private const float Gap = 10;
+    /// <summary>Seconds that the bot has to itself between two tries. The whole list of trials takes him some 15.</summary>
+    private const float Gap = 20;
 
     private float triedAt;
 

@@ -43,6 +43,7 @@ internal sealed class MonkeyLife : IDisposable
     private readonly Temper temper;
     private readonly Killer killer;
     private readonly Bot bot;
+    private readonly QuickEnds? ends;
     private readonly HashSet<string> screens = [];
     private readonly float fitGap,
         tourGap,
@@ -81,6 +82,8 @@ internal sealed class MonkeyLife : IDisposable
             game.Calendar.Skip(TimeSpan.FromDays(7 * (Math.Abs(arguments.Number("--seed", 1)) / 2 % 4)));
         if (Ledger.LastHoldings(journal) is null)
             MonkeyStart.Prepare(game, MonkeyStart.ChapterOf(arguments), random);
+        if (MonkeyStart.IsAboutEnds(arguments))
+            game.ShortenChapters();
         playedBefore = TimePlayed(journal);
         timeLeft = TimeToPlay(arguments) - playedBefore;
         // Some fall within the boot.
@@ -104,6 +107,12 @@ internal sealed class MonkeyLife : IDisposable
             : random.Gap(JumpGap);
         bot = new Bot(game);
         temper = new Temper(bot, monkey, journal, random);
+        if (MonkeyStart.IsAboutEnds(arguments))
+        {
+            ends = new QuickEnds(bot, random);
+            // The lobby and the building would take most of the time.
+            (bot.IsBare, bot.IdlesFrom, tourAt) = (true, 1, float.MaxValue);
+        }
         bot.Habits.Insert(
             bot.Habits.FindIndex(habit => habit is ModeErrands),
             new BackingOut(() => progress.IsOverdue)
@@ -163,10 +172,12 @@ internal sealed class MonkeyLife : IDisposable
             Jump();
         if (Clock.RealTime > tourAt && progress.IsMovingOn && IsDayInTown && HasLobby && !temper.IsIdle)
             Tour();
-        temper.Update(progress);
+        if (ends is null)
+            temper.Update(progress);
         if (Clock.RealTime - lookedAt > LookGap)
             LookAround();
         bot.TakeTurn();
+        ends?.Hurry();
         Observe();
         if (network.HasRefusedVersion && Scene.Find<NetworkErrorPanel>() is { upgradePanel.IsActive: true })
             CloseWindow();

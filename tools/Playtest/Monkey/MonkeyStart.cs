@@ -22,6 +22,10 @@ internal static class MonkeyStart
         return arguments.Number("--from", chapter);
     }
 
+    /// <summary>Every third seed meets the ends of battles, to which the usual run hardly gets: chapters last one night.</summary>
+    public static bool IsAboutEnds(Arguments arguments) =>
+        arguments.Has("--ends") || arguments.Number("--seed", 1) % 3 == 0;
+
     public static void Prepare(DrivenGame game, int chapter, Random random)
     {
         game.SkipToChapter(chapter);

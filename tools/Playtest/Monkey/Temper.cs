@@ -27,6 +27,9 @@ internal sealed class Temper
 
         /// <summary>Has the bot play one of the challenge modes.</summary>
         Daring,
+
+        /// <summary>Has him win an earlier chapter again.</summary>
+        Homesick,
     }
 
     /// <summary>Drawn from at random. Idling is rare since it lasts.</summary>
@@ -36,6 +39,7 @@ internal sealed class Temper
         .. Enumerable.Repeat(Mood.Curious, 5),
         .. Enumerable.Repeat(Mood.Reckless, 3),
         Mood.Daring,
+        Mood.Homesick,
         Mood.Idle,
     ];
 
@@ -59,7 +63,7 @@ internal sealed class Temper
     public bool IsCurious => mood == Mood.Curious;
     public bool IsIdle => mood == Mood.Idle;
 
-    private static List<PlayMode> OpenModes =>
+    public static List<PlayMode> OpenModes =>
         [.. ModeErrands.Gates.Where(door => GameDataHelper.isUnlocked(door.Gate)).Select(door => door.Mode)];
 
     public void Update(Progress progress)
@@ -79,6 +83,8 @@ internal sealed class Temper
         monkey.ForgetWhatWasTried();
         if (mood == Mood.Daring && MonkeyLife.IsDayInTown && bot.Modes.IsDone && OpenModes is [_, ..] modes)
             bot.Modes.Ask(modes[random.Next(modes.Count)]);
+        if (mood == Mood.Homesick)
+            bot.GoingBack.Ask();
     }
 
     private void Set(Mood next)
