@@ -78,11 +78,19 @@ public partial class DrivenGame
             from.Node.GetInParents<ScrollView>() is { } list
             && !goal.Node.IsWithin(list.Node)
             && list.HasMore(isAbove ? Vector2.UnitY : -Vector2.UnitY);
+        var steps = FirstSteps(from);
         if (
-            FirstSteps(from).GetValueOrDefault(goal) is not Key.None and var first
+            steps.GetValueOrDefault(goal) is not Key.None and var first
             && (!isLeavingList || first is Key.PadLeft or Key.PadRight)
         )
             return first;
+        // What a list has scrolled out of its view is looked for within the list.
+        if (
+            goal.Node.GetInParents<ScrollView>() is { } home
+            && !from.Node.IsWithin(home.Node)
+            && steps.FirstOrDefault(step => step.Key.Node.IsWithin(home.Node)) is { Value: not Key.None and var into }
+        )
+            return into;
         return isAbove ? Key.PadUp : Key.PadDown;
     }
 }

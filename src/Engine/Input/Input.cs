@@ -49,7 +49,8 @@ public static class Input
 
     /// <summary>Held since they chose a control. They do not walk, and those that walk do not choose.</summary>
     private static Key stepping;
-    private static float stepAgainAt,
+    private static float struckAt,
+        stepAgainAt,
         turnAgainAt;
 
     /// <summary>Who was still walking as a screen opened goes on for a moment, and must not lead the focus astray.</summary>
@@ -168,16 +169,19 @@ public static class Input
 
     private static bool Repeats(bool isNew, bool isHeld, ref float againAt)
     {
-        if (!isNew && (!isHeld || Clock.RealTime < againAt))
+        if (isNew)
+            struckAt = Clock.RealTime;
+        else if (!isHeld || Clock.RealTime < againAt || Focus.HasJumpedSince(struckAt))
             return false;
         againAt = Clock.RealTime + (isNew ? RepeatDelay : RepeatTime);
         return true;
     }
 
     private static Key StepsAmong(Key struck) =>
-        (struck & WalkKeys) != 0 && Clock.RealTime >= freeAt && Focus.Habits is { AreWalkKeysFree: true }
+        struck == Key.None || Focus.Habits is { HasJustOpened: true } ? Key.None
+        : (struck & WalkKeys) != 0 && Clock.RealTime >= freeAt && Focus.Habits is { AreWalkKeysFree: true }
             ? struck & (DirectionPad | WalkKeys)
-            : struck & DirectionPad;
+        : struck & DirectionPad;
 
     private static void NoteDevice(InputState report, Key struck)
     {

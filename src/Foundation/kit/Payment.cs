@@ -6,18 +6,8 @@ public static class Payment
     public const string Nothing = nameof(Nothing),
         Video = VideoMark.Video,
         Money = nameof(Money),
-        Wood = "Icons/Wood";
-
-    /// <summary>Good for many things, so the player may be saving it. A key or a ticket is for one.</summary>
-    private static readonly string[] Savings =
-    [
-        Money,
-        Wood,
-        Theme.IconOf(ResourceType.Gold),
-        Theme.IconOf(ResourceType.Gem),
-    ];
+        Wood = "Icons/Wood",
+        Chest = nameof(Chest);
 
     public static bool IsPrice(string? cost) => cost is not (null or Nothing or Video);
-
-    public static bool IsDear(string? cost) => Savings.Contains(cost);
 }

@@ -60,6 +60,10 @@ public sealed class FocusTests : WidgetTest
         habits.Default = ButtonAt(Screen, "middle", 0);
         ButtonAt(Screen, "lower", -300);
         Press(Key.Enter);
+        // What has only just appeared takes none.
+        Assert.Empty(clicks);
+        RunFor(Pointer.Grace);
+        Press(Key.Enter);
         Feed(new InputState { Keys = Key.Down });
         Assert.Equal(Vector2.Zero, Input.Move);
         Press(Key.Enter);
@@ -120,6 +124,50 @@ public sealed class FocusTests : WidgetTest
     }
 
     [Fact]
+    public void A_price_is_paid_again_by_who_has_gone_to_it_and_no_other_takes_its_place()
+    {
+        var back = ButtonAt(Screen, "back", -300);
+        Focus.Habits = new Habits { WayBack = back, Default = back };
+        var (price, other) = (ButtonAt(Screen, "price", 0), ButtonAt(Screen, "other", 300));
+        price.Cost = other.Cost = "gold";
+        Press(Key.PadUp, Key.PadUp, Key.PadDown, Key.PadSouth, Key.PadSouth);
+        price.Node.Hide();
+        RunFor(1);
+        Press(Key.PadSouth);
+        Assert.Equal(["price", "price", "back"], clicks);
+    }
+
+    [Theory]
+    [InlineData(Key.PadDown)]
+    [InlineData(Key.S)]
+    [InlineData(Key.Tab)]
+    public void A_key_that_was_meant_for_what_a_screen_covers_chooses_nothing_there(Key key)
+    {
+        var habits = new Habits { AreWalkKeysFree = true, Default = ButtonAt(Screen, "covered", 0) };
+        Focus.Habits = habits;
+        Feed(new InputState { Keys = key });
+        RunFor(1);
+
+        var popup = BoxIn(Screen, 0, 0, new Image { Mode = ImageMode.Backdrop, BlocksPointer = true }).Node;
+        habits.Default = ButtonAt(popup, "close", 300);
+        var price = ButtonAt(popup, "price", 0);
+        RunFor(2);
+        Assert.Equal(habits.Default, Focus.Current);
+        Feed(default);
+        if (key != Key.Tab)
+        {
+            habits.HasJustOpened = true;
+            Press(key);
+            Assert.Equal(habits.Default, Focus.Current);
+            habits.HasJustOpened = false;
+        }
+        // A walking key is free only once it has rested.
+        RunFor(Pointer.Grace);
+        Press(key);
+        Assert.Equal(key == Key.Tab ? habits.Default : price, Focus.Current);
+    }
+
+    [Fact]
     public void Tab_goes_on_while_it_is_held_and_back_with_Shift()
     {
         List<Button> round =
@@ -158,6 +206,10 @@ public sealed class FocusTests : WidgetTest
             WayBack;
 
         public bool AreWalkKeysFree { get; set; }
+
+        public bool HasJustOpened { get; set; }
+
+        public bool IsPrice(Selectable control) => control.Cost is not (null or "nothing");
 
         public Selectable? DefaultAmong(List<Selectable> controls) => Default;
 

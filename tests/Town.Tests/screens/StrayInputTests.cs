@@ -103,6 +103,27 @@ public class StrayInputTests : DrivenGame
     }
 
     [Fact]
+    public void ACardThatOpensByItselfTakesNoKeyOfWhoWalksAndBuilds()
+    {
+        StartAtTab(BottomTabGroup.Home);
+        RunFor(1);
+        Battle.iapInGameOffer.lifeTimeCardPackage.ShowPopup(isBanner: false, isClick: false);
+        Buy();
+        Assert.False(GameDataManager.LoginData.skipADS);
+
+        // Who then goes to the price means it.
+        Buy();
+        Assert.True(GameDataManager.LoginData.skipADS);
+
+        void Buy()
+        {
+            Hold(Key.S, 0.1f);
+            PushKey(Key.Enter);
+            RunFor(3);
+        }
+    }
+
+    [Fact]
     public void TheWoodPilesOfferTakesEnterAndLiesUnderTheLobbysTabs()
     {
         StartAtTab(BottomTabGroup.Home);

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Duskmere.Playtest;
 
 /// <summary>
@@ -8,12 +6,6 @@ namespace Duskmere.Playtest;
 /// </summary>
 internal sealed class CheckCommand : ICommand
 {
-    /// <summary>Marks a process that shares the work with others, by the folder where they note what is taken.</summary>
-    private const string ShareOption = "--share";
-
-    /// <summary>Fewer are not worth a process of their own.</summary>
-    private const int FewestSamples = 6;
-
     private const string Failures = "failures";
     private const string SeenPanels = "seenPanels";
     private const string StillEnglish = "stillEnglish";
@@ -36,16 +28,11 @@ internal sealed class CheckCommand : ICommand
         if (arguments.Has("--only"))
             checks.Add(() => Templates.Paths.Where(Wanted).SelectMany(TemplateChecks.ProblemsOf));
 
-        if (arguments.Text(ShareOption) is { } folder)
+        if (SharedWork.Of(arguments) is { } work)
         {
             try
             {
-                TakePart(
-                    Untaken(checks, Path.Combine(folder, "check")),
-                    Untaken(samples, Path.Combine(folder, "sample")),
-                    arguments,
-                    report
-                );
+                TakePart(work.Untaken(checks, "check"), work.Untaken(samples, "sample"), arguments, report);
             }
             catch (Server.UnusableDataException fault)
             {
@@ -59,27 +46,14 @@ internal sealed class CheckCommand : ICommand
                 $"No check, sample or template has such a name. The checks are {string.Join(", ", Marked.Methods<CheckAttribute>().Select(found => found.Method.DeclaringType!.Name).Distinct())}."
             );
 
-        var processes = Math.Clamp(samples.Count / FewestSamples, 1, Environment.ProcessorCount);
-        using var taken = new TemporaryFolder();
-        // They end too soon to gain from code that is compiled a second time.
-        Environment.SetEnvironmentVariable("DOTNET_TieredCompilation", "0");
-        var answers = Enumerable
-            .Range(0, processes)
-            .AsParallel()
-            .WithDegreeOfParallelism(processes)
-            .Select(_ => DotnetProcess.Summary(["check", .. arguments.Words, ShareOption, taken.Location]))
-            .ToList();
-        var problems = answers
-            .SelectMany(answer => Texts(answer, Failures))
-            .Distinct()
-            .Order(StringComparer.Ordinal)
-            .ToList();
+        var answers = SharedWork.Do("check", arguments, samples.Count);
+        var problems = SharedWork.Texts(answers, Failures);
         problems.ForEach(report.Fail);
         report["problems"] = problems.Count;
         if (answers[0].TryGetProperty(StillEnglish, out var counts))
             report[StillEnglish] = counts;
         if (!arguments.Has("--only"))
-            foreach (var panel in Panels().Except(answers.SelectMany(answer => Texts(answer, SeenPanels))).Order())
+            foreach (var panel in Panels().Except(SharedWork.Texts(answers, SeenPanels)).Order())
                 report.Fail($"{panel} is on no [Sample]");
 
         bool HasTemplate()
@@ -91,37 +65,11 @@ internal sealed class CheckCommand : ICommand
         bool Wanted(string name) => filters.Any(filter => name.Contains(filter, StringComparison.OrdinalIgnoreCase));
     }
 
-    private static IEnumerable<string> Texts(JsonElement answer, string key) =>
-        answer.GetProperty(key).EnumerateArray().Select(item => item.GetString()!);
-
     private static IEnumerable<string> Panels() =>
         typeof(GameApp)
             .Assembly.GetTypes()
             .Where(type => type.IsSubclassOf(typeof(Panel)) && !type.IsAbstract)
             .Select(type => type.Name);
-
-    /// <summary>Takes each item as it is asked for, unless another process has it.</summary>
-    private static IEnumerable<T> Untaken<T>(List<T> all, string notes)
-    {
-        foreach (var (index, item) in all.Index())
-            if (TryCreate(notes + index))
-                yield return item;
-
-        static bool TryCreate(string file)
-        {
-            if (File.Exists(file))
-                return false;
-            try
-            {
-                new FileStream(file, FileMode.CreateNew).Dispose();
-                return true;
-            }
-            catch (IOException) when (File.Exists(file))
-            {
-                return false;
-            }
-        }
-    }
 
     private static void TakePart(
         IEnumerable<Func<IEnumerable<string>>> checks,

@@ -1,31 +1,81 @@
 namespace Duskmere.Playtest;
 
-/// <summary>Says of every sample what a gamepad would do on it.</summary>
+/// <summary>Says of every sample what the keys and a gamepad would do on it.</summary>
 internal sealed class FocusCommand : ICommand
 {
-    public string Usage => "focus [--only TEXT[,TEXT]]";
+    private const string Lines = "lines",
+        Failures = "failures";
+
+    /// <summary>Only where the arrows walk is it one that a player holds as a screen opens.</summary>
+    private const Key WalkingKey = Key.S;
+
+    public string Usage => "focus [--only TEXT[,TEXT]] [--share DIR]";
     public string Summary =>
-        "Lists each sample's default control and way back, and fails where the direction pad cannot get to a control.";
+        "Lists each sample's default control and way back, and fails where the direction pad cannot get to a control, or "
+        + "where pressing on without a look buys something. --share is how it starts its own processes.";
 
     public void Run(Arguments arguments, Report report)
     {
-        foreach (var sample in Sample.Matching(arguments.Texts("--only")))
+        var samples = Sample.Matching(arguments.Texts("--only")).ToList();
+        if (SharedWork.Of(arguments) is { } work)
         {
-            using var game = new PlaytestGame(arguments);
-            sample.Show(game);
-            var habits = Focus.Habits ??= new ScreenDefaults();
+            List<string> lines = [];
+            // Now, so that the answer is whole even if this breaks off.
+            (report[Lines], report[Failures]) = (lines, report.Failures);
+            foreach (var sample in work.Untaken(samples, "sample"))
+                lines.AddRange(Try(sample, arguments, report));
+            return;
+        }
+        var answers = SharedWork.Do("focus", arguments, samples.Count);
+        SharedWork.Texts(answers, Lines).ForEach(Console.WriteLine);
+        SharedWork.Texts(answers, Failures).ForEach(report.Fail);
+    }
+
+    /// <returns>What the sample begins with, if anything.</returns>
+    private static IEnumerable<string> Try(Sample sample, Arguments arguments, Report report)
+    {
+        using (var game = Open())
+            Check(BlindPresses.WithKeyboard(game));
+        using (var game = Open(WalkingKey))
+            Check(BlindPresses.WhileWalking(game, WalkingKey));
+        using (var game = Open())
+        {
             game.TakeUpGamepad();
             var controls = Reach.Controls();
-            var first = habits.DefaultAmong(controls);
-            if (first is null)
-                continue;
-            Console.WriteLine($"{sample.Name}: {Describe(first)}; back: {Describe(habits.BackAmong(controls))}");
-            var shown = controls.Where(control => Reach.PlaceOf(control) is not null);
-            foreach (var missed in shown.Except(DrivenGame.FirstSteps(first).Keys).ToList())
-                if (missed.Node.GetInParents<ScrollView>() is null && !CanStepTo(game, missed))
-                    report.Fail($"{sample.Name}: the direction pad does not get to {missed.Node.Path}");
+            if (Focus.Habits!.DefaultAmong(controls) is { } first)
+            {
+                yield return $"{sample.Name}: {Describe(first)}; back: {Describe(Focus.Habits.BackAmong(controls))}";
+                Check(
+                    Missed(game, first, controls)
+                        .Select(missed => $"the direction pad does not get to {missed.Node.Path}")
+                );
+                Focus.Forget();
+            }
+            Check(BlindPresses.WithGamepad(game));
+        }
+
+        PlaytestGame Open(Key held = Key.None)
+        {
+            var game = new PlaytestGame(arguments);
+            Input.Feed(Input.Latest with { Keys = held });
+            sample.Show(game);
+            Focus.Habits ??= new ScreenDefaults();
+            return game;
+        }
+
+        void Check(IEnumerable<string> faults)
+        {
+            foreach (string fault in faults)
+                report.Fail($"{sample.Name}: {fault}");
         }
     }
+
+    private static List<Selectable> Missed(DrivenGame game, Selectable first, List<Selectable> controls) =>
+        controls
+            .Where(control => Reach.PlaceOf(control) is not null)
+            .Except(DrivenGame.FirstSteps(first).Keys)
+            .ToList()
+            .FindAll(missed => missed.Node.GetInParents<ScrollView>() is null && !CanStepTo(game, missed));
 
     /// <summary>What lies beyond a list is reached only by scrolling through it.</summary>
     private static bool CanStepTo(DrivenGame game, Selectable goal)

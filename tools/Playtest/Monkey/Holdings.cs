@@ -10,8 +10,8 @@ internal sealed partial class Holdings : Dictionary<string, long>
     public const string Chapter = "chapter";
 
     /// <summary>A balance can be spent, and one that regrows also rises unasked. The other figures only ever rise.</summary>
-    private const string Balance = "$",
-        Regrowing = "$~";
+    public const string Balance = "$";
+    private const string Regrowing = "$~";
 
     private const string Fragments = Balance + "fragments",
         Designs = Balance + "designs",
@@ -55,6 +55,10 @@ internal sealed partial class Holdings : Dictionary<string, long>
             : name.StartsWith(Item) ? path.EndsWith("/level_down_equipment") || path.EndsWith("/downgrade_equipment")
             : name.StartsWith(SideKick) && path.EndsWith("/sidekick_downgrade");
     }
+
+    /// <summary>Describes what has been spent.</summary>
+    public string SpentSince(Holdings earlier) =>
+        Describe(earlier, (name, was, now) => now < was && name.StartsWith(Balance));
 
     /// <summary>Reports, claims, previews and changes of what is worn. A dug cell is claimed too, but takes a shovel.</summary>
     [GeneratedRegex("/(end_|finish_wave|enemy_drop|claim_(?!hidden)|pre_|(un_|mount_)?equip|inbox|profile|login|ad/)")]

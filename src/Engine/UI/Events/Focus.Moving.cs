@@ -34,13 +34,13 @@ public static partial class Focus
     {
         var controls = Reach.Controls();
         if (Current is not { } from)
-            Current = controls.FindLast(control => Reach.PlaceOf(control) != null);
+            Choose(Habits?.FirstAmong(controls) ?? controls.FindLast(control => Reach.PlaceOf(control) != null));
         else if (from is Slider slider && way.X != 0)
             slider.Value += way.X * (slider.Max - slider.Min) / SliderSteps;
         else if (Next(from, way, controls) is { } next)
-            ScrollTo(Current = next);
+            GoTo(next);
         else if ((ListToScroll(from, way) ?? AnyListToScroll(way)) is { } list)
-            list.GlideBy(way * list.Box.Size * Page);
+            Scroll(list, way);
     }
 
     /// <summary>Where the arrows walk, Tab leads through the controls, a panel's before the next one's.</summary>
@@ -55,7 +55,21 @@ public static partial class Focus
             next = controls[(controls.IndexOf(passed) + turn + controls.Count) % controls.Count];
             Chosen.Remove(passed);
         }
-        ScrollTo(Current = next);
+        GoTo(next);
+    }
+
+    private static void Scroll(ScrollView list, Vector2 way)
+    {
+        if (list.TurnPage is { } turn && way.X != 0)
+            turn(MathF.Sign(way.X));
+        else
+            list.GlideBy(way * list.Box.Size * Page);
+    }
+
+    private static void GoTo(Selectable control)
+    {
+        Choose(control);
+        ScrollTo(control);
     }
 
     private static float? Cost(Rect from, Rect to, Vector2 way)
@@ -100,8 +114,9 @@ public static partial class Focus
     private static ScrollView? AnyListToScroll(Vector2 way) =>
         Canvas.Visible().OfType<ScrollView>().LastOrDefault(list => list.HasMore(way) && Reach.IsOpen(list));
 
+    /// <summary>Unless the player has scrolled away from a control, that does not lead to a price.</summary>
     private static Selectable? NearestIn(ScrollView list, Selectable lost, List<Selectable> controls) =>
         controls
-            .Where(control => control.Node.IsWithin(list.Node))
+            .Where(control => control.Node.IsWithin(list.Node) && (lost.Node.IsActive || !IsPrice(control)))
             .MinBy(control => Vector2.Distance(control.Box.ScreenBounds.Center, lost.Box.ScreenBounds.Center));
 }

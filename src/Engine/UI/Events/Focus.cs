@@ -3,6 +3,7 @@ namespace Duskmere.Engine;
 /// <summary>
 /// The one control that a gamepad or Enter acts on: the last that the player chose of those in <see cref="Reach"/>, or
 /// else the screen's default. Submit and Back tap a control as a finger would, so a screen sees no difference.
+/// What has a price gets the focus from the player alone. It stays there as long as the control does, and then leads back.
 /// </summary>
 public static partial class Focus
 {
@@ -17,6 +18,9 @@ public static partial class Focus
     private static Selectable? bought;
     private static float surveyAt,
         pressableAt;
+
+    /// <summary>When the focus last went to a control by itself.</summary>
+    private static float jumpedAt;
 
     public static IFocusHabits? Habits { get; set; }
 
@@ -43,6 +47,14 @@ public static partial class Focus
         Current is not { } control ? null
         : Reach.PointOn(control) != null ? Reach.PlaceOf(control)
         : OpenListAround(control)?.Box.ScreenBounds;
+
+    /// <summary>Gives the focus to a control that has appeared. It takes no press that was meant for what lay there before.</summary>
+    public static void Offer(Selectable? control)
+    {
+        if (control != Current)
+            (jumpedAt, pressableAt) = (Clock.RealTime, IsPressableAtOnce(control) ? 0 : Clock.RealTime + Pointer.Grace);
+        Give(control);
+    }
 
     /// <summary>Drops the player's choices, so that the default has the focus again.</summary>
     public static void Forget()
@@ -80,6 +92,14 @@ public static partial class Focus
             Submit();
     }
 
+    /// <summary>Whether the focus has gone elsewhere by itself, so that a key which is held on since then means nothing.</summary>
+    internal static bool HasJumpedSince(float time)
+    {
+        if (jumpedAt <= time)
+            Survey();
+        return jumpedAt > time;
+    }
+
     private static void Submit()
     {
         if (Current is { } control)
@@ -94,19 +114,32 @@ public static partial class Focus
         }
     }
 
+    /// <summary>The player goes to a control himself, and has done with the price that he comes from.</summary>
+    private static void Choose(Selectable? control)
+    {
+        if (Current is { } left && IsPrice(left))
+            Chosen.Remove(left);
+        Current = control;
+    }
+
     /// <summary>Says where the focus goes from a control that has done what it was pressed for.</summary>
     private static void LetGo(Selectable control)
     {
         // The next page has a default of its own.
         if (control.Role == Role.Page)
             Chosen.RemoveAll(chosen => chosen.Role == Role.Page);
-        // Who presses on after a purchase means to leave, and not the next price.
+        // Who presses on after a purchase means the same again, or else to leave.
         if (control.Cost == null || Habits?.BackAmong(Reach.Controls()) is not { } wayBack)
             return;
+        bool isHisChoice = Chosen.Contains(control) || !IsPrice(control);
         Chosen.RemoveAll(chosen => chosen == wayBack || chosen == control);
-        Chosen.AddRange([wayBack, control]);
+        Chosen.Add(wayBack);
+        if (isHisChoice)
+            Chosen.Add(control);
         bought = control;
     }
+
+    private static bool IsPrice(Selectable control) => Habits?.IsPrice(control) == true;
 
     private static void GoBack()
     {
@@ -118,7 +151,7 @@ public static partial class Focus
             Input.Pause.Pressed.Invoke();
     }
 
-    private static void FollowCursor() => Current = Pointer.PressTargetAt(Input.Pointer)?.Get<Selectable>();
+    private static void FollowCursor() => Choose(Pointer.PressTargetAt(Input.Pointer)?.Get<Selectable>());
 
     private static void Survey()
     {
@@ -127,28 +160,24 @@ public static partial class Focus
         // While the focus cannot be seen, Enter always means the default.
         if (!IsShown && Habits != null)
         {
-            pressableAt = 0;
-            Give(Habits.DefaultAmong(controls));
+            var control = Habits.DefaultAmong(controls);
+            // The town's own menus know when they have been seen.
+            pressableAt = IsPressableAtOnce(control) || !Habits.AreWalkKeysFree ? 0 : control!.ShownAt + Pointer.Grace;
+            Give(control);
         }
-        else if (
-            Chosen is [.., var last]
-            && last != bought
-            && !controls.Contains(last)
-            && OpenListAround(last) is { } list
-        )
-            Current = NearestIn(list, last, controls) ?? last;
-        else if (Chosen.FindLast(controls.Contains) is { } chosen)
-            Offer(chosen);
+        else if (Chosen is [.., var last] && controls.Contains(last))
+            Offer(last);
+        else if (Chosen is [.., var lost] && lost != bought && OpenListAround(lost) is { } list)
+            Current = NearestIn(list, lost, controls) ?? lost;
         else
-            Offer(Habits?.DefaultAmong(controls));
+            Offer(
+                Chosen.FindLast(control => controls.Contains(control) && !IsPrice(control))
+                    ?? Habits?.DefaultAmong(controls)
+            );
     }
 
-    private static void Offer(Selectable? control)
-    {
-        if (control != Current)
-            pressableAt = control == null || Reach.FillsScreen(control) ? 0 : Clock.RealTime + Pointer.Grace;
-        Give(control);
-    }
+    /// <summary>Nothing, or a "tap anywhere", which is there to be pressed.</summary>
+    private static bool IsPressableAtOnce(Selectable? control) => control == null || Reach.FillsScreen(control);
 
     private static void Give(Selectable? control)
     {

@@ -6,6 +6,12 @@ public interface IFocusHabits
     /// <summary>The keys that walk have nobody to move, so they choose a control.</summary>
     bool AreWalkKeysFree { get; }
 
+    /// <summary>The keys that are struck now were still meant for what this screen covers.</summary>
+    bool HasJustOpened { get; }
+
+    /// <summary>Whether a press takes something that the player may want to keep.</summary>
+    bool IsPrice(Selectable control);
+
     /// <summary>The control that has the focus until the player chooses another.</summary>
     Selectable? DefaultAmong(List<Selectable> controls);
 

@@ -29,7 +29,7 @@ public static class Reach
     /// <summary>Whether a good part of the widget, with what it holds, lies open to the pointer.</summary>
     public static bool IsOpen(Widget widget) =>
         widget.IsRunning
-        && PointsIn(widget.Box).Count(point => Pointer.HitAt(point)?.IsWithin(widget.Node) == true) > 2;
+        && PointsIn(widget.Box).Where(point => Pointer.HitAt(point)?.IsWithin(widget.Node) == true).Skip(2).Any();
 
     /// <summary>Whether it is a "tap anywhere", or the shade round a popup.</summary>
     public static bool FillsScreen(Selectable control) =>

@@ -29,6 +29,10 @@ public sealed class ScrollView : Widget, IDragListener, IWheelListener
     public Sprite? Thumb;
     public Color ThumbColor = Color.White;
 
+    /// <summary>Turns by so many pages to the right, if the view comes to rest only at these.</summary>
+    [Transient]
+    public Action<int>? TurnPage;
+
     /// <summary>Canvas units a second.</summary>
     [Transient]
     public Vector2 Velocity;

@@ -54,6 +54,9 @@ public abstract class Selectable : Widget, IHoverListener, IPressListener
     /// <summary>The real time until which presses are lost because of the <see cref="Cost"/>.</summary>
     internal float PayableAt { get; set; }
 
+    /// <summary>The real time at which it appeared.</summary>
+    internal float ShownAt { get; private set; }
+
     /// <summary>Whether it is enabled, shown, interactable and not locked by a <see cref="Group"/>.</summary>
     public bool IsUsable => Interactable && IsRunning && Group.LetsControlsAct(Node);
 
@@ -86,6 +89,8 @@ public abstract class Selectable : Widget, IHoverListener, IPressListener
     }
 
     private protected virtual void Act() { }
+
+    protected override void OnEnable() => ShownAt = Clock.RealTime;
 
     protected override void OnDisable()
     {

@@ -57,7 +57,11 @@ public class Panel : Component
             tweener.Hide();
     }
 
-    public void SelectDefault() => gamepadDefaultSelectable?.Select();
+    public void SelectDefault()
+    {
+        if (gamepadDefaultSelectable is not null)
+            Focus.Offer(gamepadDefaultSelectable);
+    }
 
     public void SetCloseCallBack(Action? callback) => closeCallback = callback;
 

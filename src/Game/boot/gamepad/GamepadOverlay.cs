@@ -17,7 +17,7 @@ public sealed class GamepadOverlay : Component
     public GamepadCursor cursor = null!;
     public Box ring = null!;
 
-    /// <summary>A stick that was walking the hero when a screen opened must not throw the cursor across it.</summary>
+    /// <summary>A stick that walked the hero until a screen opened must not throw the cursor across it.</summary>
     private bool isStickFree;
 
     /// <summary>Lasts for the whole run, through its detector.</summary>
@@ -34,10 +34,13 @@ public sealed class GamepadOverlay : Component
             .With(ring, hand);
     }
 
-    protected override void OnCreate() => Focus.Habits = new ScreenDefaults();
+    private readonly ScreenDefaults habits = new();
+
+    protected override void OnCreate() => Focus.Habits = habits;
 
     protected override void OnLateFrame()
     {
+        ScreenDefaults.Look();
         if (detector.usingGamepad)
             ShareStick();
         else
@@ -51,7 +54,7 @@ public sealed class GamepadOverlay : Component
     private void ShareStick()
     {
         bool isTilted = Input.IsStickTilted;
-        if (ScreenDefaults.IsTownOpen)
+        if (ScreenDefaults.IsTownOpen || habits.HasJustOpened)
         {
             PutCursorAway();
             isStickFree = !isTilted;

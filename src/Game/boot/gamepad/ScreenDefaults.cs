@@ -8,8 +8,15 @@ public sealed class ScreenDefaults : IFocusHabits
     /// </summary>
     private const float Aftermath = 1;
 
+    /// <summary>Real seconds between two looks at whether the town is open.</summary>
+    private const float LookTime = 0.1f;
+
     /// <summary>When there was last something else to press than the button that begins the night.</summary>
     private float busyAt = float.NegativeInfinity;
+
+    /// <summary>When nothing was last seen to lie over the town.</summary>
+    private static float inTownAt = float.NegativeInfinity;
+    private static float lookAt;
 
     /// <summary>Nothing lies over the town, so the stick moves the hero.</summary>
     public static bool IsTownOpen => Scene.Sole<GameController>()?.hero?._joystick is { } stick && Reach.IsOpen(stick);
@@ -18,23 +25,43 @@ public sealed class ScreenDefaults : IFocusHabits
     public bool AreWalkKeysFree =>
         !IsTownOpen && Scene.Sole<GameController>()?.moveTutorialPanel is not { active: true };
 
+    public bool HasJustOpened => Clock.RealTime < inTownAt + LookTime + Pointer.Grace && !IsTownOpen;
+
+    /// <summary>To be called in each frame.</summary>
+    public static void Look()
+    {
+        if (Clock.RealTime < lookAt)
+            return;
+        lookAt = Clock.RealTime + LookTime;
+        if (IsTownOpen)
+            inTownAt = Clock.RealTime;
+    }
+
+    public bool IsPrice(Selectable control) => Payment.IsPrice(control.Cost);
+
     public Selectable? DefaultAmong(List<Selectable> controls)
     {
         var named = Scene.FindAll<Panel>().Where(panel => panel.active).Select(panel => panel.gamepadDefaultSelectable);
         var given = controls.FindLast(named.ToHashSet().Contains) ?? controls.Find(IsPointedAt);
         if (IsTownOpen && given is null)
-            return controls.Find(control => control == GameController.instance.startWaveButton && IsNightMeant);
+            return Town.Game.powerupMenuPanel.active
+                ? null
+                : controls.Find(control => control == GameController.instance.startWaveButton && IsNightMeant);
         busyAt = Clock.RealTime;
         if (IsTownOpen)
             return !Focus.IsShown && Town.Menu.HasJustOpened ? null : given;
-        // Enter is pressed blind, so it is not let loose among the wares of a list, nor takes one of a row of them.
+        // Enter is pressed blind, so it is not let loose among the wares of a list, nor takes one of a row of them. What
+        // opens by itself comes under a key that was pressed for something else, so nobody begins with a price.
         var first =
             given
             ?? controls
+                .Where(control => !IsPrice(control))
                 .Where(control => Focus.IsShown || !IsListed(control))
                 // Its cross gives the reward up, which a stray press must not.
                 .Where(control => control.Node.GetInParents<StandInVideoCard>() is null)
                 .OrderByDescending(RankOf)
+                // Of the tabs, the one that is open: no press is to leave a page unread.
+                .ThenByDescending(control => control is Toggle { IsOn: true, Group: not null })
                 // A list may end in the middle of one.
                 .ThenByDescending(control => control.IsReachable)
                 .ThenByDescending(control => MathF.Round(control.Box.Width * control.Box.Height))
@@ -42,15 +69,23 @@ public sealed class ScreenDefaults : IFocusHabits
         if (Focus.IsShown || first is null)
             return first;
         // Where anything has a price, it only leads back.
-        if (given is null && !IsWayBack(first) && controls.Exists(control => Payment.IsPrice(control.Cost)))
+        if (given is null && !IsWayBack(first) && controls.Exists(IsPrice))
             return null;
         return controls.Count(control => control.Node.Name == first.Node.Name) < 2 ? first : null;
     }
 
-    /// <summary>The default; but in the town, which Enter leaves for the night without Tab, the bar of pages.</summary>
+    /// <summary>
+    /// The default; but in the town, which Enter leaves for the night without Tab, what a building offers or the bar of pages.
+    /// </summary>
     public Selectable? FirstAmong(List<Selectable> controls)
     {
         var first = DefaultAmong(controls);
+        if (
+            IsTownOpen
+            && Town.Game.powerupMenuPanel.active
+            && controls.Find(control => control == Town.Menu.Offered) is { } offer
+        )
+            return offer;
         return first is null || first == Scene.Sole<GameController>()?.startWaveButton
             ? controls.Find(control => control.Role == Role.Page) ?? first
             : first;
@@ -85,10 +120,8 @@ public sealed class ScreenDefaults : IFocusHabits
     private bool IsNightMeant =>
         !IsStillBusy && (TownSights.OfferUnderHero is not { IsWanted: true } || !TownSights.IsWoodLeft);
 
-    /// <summary>An offer opens by itself, under the key that was pressed for something else, so nobody begins with a price.</summary>
     private static Role RankOf(Selectable control) =>
-        Payment.IsDear(control.Cost) ? Role.Loss
-        : IsWayHome(control) ? Role.WayBack
+        IsWayHome(control) ? Role.WayBack
         : control.Role == Role.CallToAction && IsListed(control) ? Role.Action
         : control.Role;
 

@@ -184,7 +184,10 @@ public sealed class RockyElement : Widget
                 Ui.Stack(Size, Size, Ui.Icon("Farm/Rubble", Size).Named("Rubble"))
                     .With(new Animator { Clips = new(crumble), RealTime = true }, out rock.animator)
                     .Hidden(),
-                Ui.Surface("Rock", "Ui/Plate", Color.White.WithAlpha(0)).Size(Size, Size).Clickable(out rock.button)
+                Ui.Surface("Rock", "Ui/Plate", Color.White.WithAlpha(0))
+                    .Size(Size, Size)
+                    .Clickable(out rock.button)
+                    .Takes(Theme.IconOf(ResourceType.Shovel_currency))
             );
         });
 }

@@ -181,7 +181,8 @@ public sealed class BuildingInfoPopup : Panel, IBrowsingPopup
                         )
                         .Gap(48),
                     perks,
-                    Ui.Button(out popup.upgradeBuildingBtn, "BUILDING_INFO_UPGRADE", Tone.Confirm),
+                    Ui.Button(out popup.upgradeBuildingBtn, "BUILDING_INFO_UPGRADE", Tone.Confirm)
+                        .Takes(Theme.IconOf(ResourceType.Fragment)),
                     Ui.Body(out popup.upgradeBuildingLock).Height(Theme.ButtonSize.Y)
                 );
             },

@@ -32,6 +32,9 @@ public sealed class TalentPanel : Panel
 
     public Image? img_tut => _bonusLevelTalents[0].statBtn.Image;
 
+    /// <summary>The one that can be bought.</summary>
+    private StatTalent? Next => _bonusLevelTalents.Take(Ladder.Count).ElementAtOrDefault(TalentHelper.Level);
+
     private static List<BonusStat> Ladder => TalentHelper.Ladder;
 
     public override void Show()
@@ -53,6 +56,7 @@ public sealed class TalentPanel : Panel
             if (isBought)
                 focus = node;
         }
+        gamepadDefaultSelectable = Next?.statBtn;
         UpdateLineEvo();
         UpdateNotification();
         talentInfo.RefreshStats();
@@ -76,7 +80,7 @@ public sealed class TalentPanel : Panel
         var next = TalentHelper.Level;
         var isAffordable = Ladder.ElementAtOrDefault(next)?.cost <= GameDataManager.LoginData.gold;
         notiImg.SetActive(isAffordable);
-        if (isAffordable && _bonusLevelTalents.ElementAtOrDefault(next) is { } node)
+        if (isAffordable && Next is { } node)
             notiImg.Box().Offset = new Vector2(NodeX, HeightOf(next)) + node.statBtn.Box.Size * 0.36f;
         return isAffordable;
     }
@@ -106,6 +110,7 @@ public sealed class TalentPanel : Panel
         AudioManager.Instance.PlaySound(SoundName.Talent_Accquire);
         Redraw();
         _bonusLevelTalents.ElementAtOrDefault(TalentHelper.Level - 1)?.UpLevel();
+        Next?.statBtn.Select();
     }
 
     /// <summary>Key talents lie on the one ladder with the others.</summary>

@@ -76,6 +76,7 @@ public sealed class ChapterPack : ShopPack
     {
         rightBtn.AddListener(() => CurrentItem++);
         leftBtn.AddListener(() => CurrentItem--);
+        scrollRectChapterIAP.TurnPage = pages => CurrentItem += pages;
     }
 
     // A page that was chosen while the shop was closed is not slid to.

@@ -128,7 +128,7 @@ public sealed class ChoiceChestPopup : Panel, IBrowsingPopup
                     Ui.Well(popup.itemGroup = Ui.Grid(3, 268, 316, ChoiceChestItem.Build().Hidden()).Gap(12)).Pad(14),
                     popup.footer = Ui.Row(
                         Ui.Pill(out popup.countChestUse, out popup.countIcon),
-                        Ui.Button(out popup.useButton, "CHOICE_OPEN", Tone.Confirm)
+                        Ui.Button(out popup.useButton, "CHOICE_OPEN", Tone.Confirm).Takes(Payment.Chest)
                     )
                 ),
             tone: Tone.Epic

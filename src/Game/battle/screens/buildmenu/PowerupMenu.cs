@@ -31,6 +31,15 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>, IPassing
     /// <summary>A key that is pressed now was meant for something else.</summary>
     public bool HasJustOpened => Clock.RealTime < openedAt + ReactionTime;
 
+    /// <summary>The button of the chosen card. Enter is pressed blind, so it leaves the others alone when that has none.</summary>
+    public Button? Offered =>
+        entries
+            .Cast<PowerupIcon>()
+            .Where(entry => Focus.IsShown || entry.slot == selectedItem)
+            .OrderBy(entry => entry.slot != selectedItem)
+            .Select(entry => entry.ShownButton)
+            .FirstOrDefault(button => button is not null);
+
     private static PlayerWood Purse => GameController.instance.playerWood;
 
     bool IPassing.LiesInTown => true;
@@ -149,16 +158,13 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>, IPassing
     }
 
     /// <summary>
-    /// The building changes the entries and their buttons while the menu is open. Enter is pressed blind, so it leaves the
-    /// other kinds alone when the chosen one has no button.
+    /// The building changes the entries and their buttons while the menu is open. It only has a default if the hero has come
+    /// for it: the next level opens under the key that has just built this one.
     /// </summary>
     protected override void OnLateFrame() =>
-        Node.GetInParents<Panel>()?.gamepadDefaultSelectable = entries
-            .Cast<PowerupIcon>()
-            .Where(entry => Focus.IsShown || entry.slot == selectedItem)
-            .OrderBy(entry => entry.slot != selectedItem)
-            .Select(entry => entry.ShownButton)
-            .FirstOrDefault(button => button is not null);
+        Node.GetInParents<Panel>()?.gamepadDefaultSelectable = buildingBase is { upgradeZone.IsMeant: false }
+            ? null
+            : Offered;
 
     private PowerupDescription CardOf(int index) => GetPowerupIcon(index).description!;
 

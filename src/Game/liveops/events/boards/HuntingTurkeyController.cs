@@ -158,11 +158,12 @@ public sealed class HuntingTurkeyController : Component
                                 .Width(180)
                                 .Hidden(),
                             Ui.Button(
-                                out made.playBtn,
-                                "SEASON_SPIN",
-                                $"LiveOps/TicketLiveOps_{(int)EventLiveOpsType.Turkey}",
-                                Tone.Confirm
-                            ),
+                                    out made.playBtn,
+                                    "SEASON_SPIN",
+                                    $"LiveOps/TicketLiveOps_{(int)EventLiveOpsType.Turkey}",
+                                    Tone.Confirm
+                                )
+                                .Takes(Theme.IconOf(ResourceType.EventTicket)),
                             Ui.Button(out made.purchaseBtn, "SEASON_BUY_TICKETS").Compact().Size(300, 110)
                         )
                         .Gap(16)

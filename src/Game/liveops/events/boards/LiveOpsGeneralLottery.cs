@@ -186,11 +186,12 @@ public sealed class LiveOpsGeneralLottery : Component
                                 .Gap(0)
                                 .Width(180),
                             Ui.Button(
-                                out made.buyBtn,
-                                "SEASON_FLIP",
-                                $"LiveOps/TicketLiveOps_{(int)EventLiveOpsType.Lottery}",
-                                Tone.Confirm
-                            ),
+                                    out made.buyBtn,
+                                    "SEASON_FLIP",
+                                    $"LiveOps/TicketLiveOps_{(int)EventLiveOpsType.Lottery}",
+                                    Tone.Confirm
+                                )
+                                .Takes(Theme.IconOf(ResourceType.EventTicket)),
                             Ui.Button(out made.resetBtn, "SEASON_NEW_BOARD", "Icons/Refresh", Tone.Accent).Width(460),
                             Ui.Button(out made.buyTicket, "SEASON_BUY_TICKETS").Compact().Size(300, 110)
                         )

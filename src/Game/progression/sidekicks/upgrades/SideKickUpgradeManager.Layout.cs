@@ -47,7 +47,9 @@ public sealed partial class SideKickUpgradeManager
                         )
                         .Hug(),
                     maxPanel = Ui.Body("SIDEKICK_MAX"),
-                    Ui.Button(out upgradeBtn, "SIDEKICK_UPGRADE", Tone.Confirm).Width(330)
+                    Ui.Button(out upgradeBtn, "SIDEKICK_UPGRADE", Tone.Confirm)
+                        .Width(330)
+                        .Takes(Theme.IconOf(ResourceType.Sidekick_Currency))
                 )
             )
             .Gap(36)

@@ -1,0 +1,60 @@
+namespace Duskmere.Playtest;
+
+/// <summary>
+/// Presses on at a sample without a look, as who means something else does when a screen opens by itself. That must take
+/// nothing: what is spent, the player has to choose.
+/// </summary>
+internal static class BlindPresses
+{
+    private const int Count = 8;
+
+    /// <summary>Real seconds from one to the next: long enough for each to be taken.</summary>
+    private const float Pause = 0.8f;
+
+    private const string Wood = Holdings.Balance + "wood";
+
+    public static IEnumerable<string> WithKeyboard(PlaytestGame game) => Faults(game, Key.Enter, Key.None);
+
+    public static IEnumerable<string> WithGamepad(PlaytestGame game) => Faults(game, Key.PadSouth, Key.None);
+
+    /// <param name="walking">A key that has been down since before the sample opened.</param>
+    public static IEnumerable<string> WhileWalking(PlaytestGame game, Key walking) => Faults(game, Key.Enter, walking);
+
+    private static IEnumerable<string> Faults(PlaytestGame game, Key press, Key held)
+    {
+        // Before the town there is nothing to spend.
+        if (Scene.Name != BattleScene.Name)
+            yield break;
+        bool hasBuilt = false;
+        for (int i = 0; i < Count; i++)
+        {
+            var (before, level) = (HeldIn(game), LevelManager.Current);
+            Input.Feed(Input.Latest with { Keys = held | press });
+            game.RunFrames();
+            var control = Focus.Current;
+            // Who walks to a plot, or is led to a purchase, means what it opens with, once.
+            bool isMeant =
+                !hasBuilt
+                && Scene.FindAll<Panel>().Exists(panel => panel.active && panel.gamepadDefaultSelectable == control);
+            game.RunFrames();
+            Input.Feed(Input.Latest with { Keys = held });
+            game.RunFor(Pause);
+            var now = HeldIn(game);
+            // Another battle has wood of its own.
+            if (LevelManager.Current != level)
+                now[Wood] = before[Wood];
+            if (now.SpentSince(before) is not [_, ..] spent)
+                continue;
+            if (!isMeant)
+                yield return $"{press} on {control?.Node.Path ?? "nothing"} took {spent}";
+            hasBuilt = true;
+        }
+    }
+
+    private static Holdings HeldIn(PlaytestGame game)
+    {
+        var held = Holdings.Of(game.Server.ReadPlayer());
+        held[Wood] = (long)(Scene.Sole<GameController>()?.hero?.playerWood.totalWood ?? 0);
+        return held;
+    }
+}
