@@ -26,6 +26,8 @@ public sealed class EquipGadgetPopup : Panel
             (TabTechPartInfo row, Gadget part) => row.SetDataTabTechPartInfo(part, slotSelect, Equip)
         );
         noneHint.SetActive(Rows is []);
+        // To move a part leaves its slot empty.
+        gamepadDefaultSelectable = Rows.Find(row => !row.tile.thisGadget.IsWorn)?.equipBtn ?? closeButton;
     }
 
     private void Equip(Gadget part) => TechPartPanel.Instance.Equip(this, part, slotSelect, Fill);

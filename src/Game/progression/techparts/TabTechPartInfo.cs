@@ -19,6 +19,7 @@ public sealed class TabTechPartInfo : Component
         tile.SetDataTechPart(part);
         tile.equippedOb.SetActive(part.IsWorn);
         equipBtn.Node.SetActive(part.Slot != slot);
+        equipBtn.SetTone(part.IsWorn ? Tone.Neutral : Tone.Confirm);
         LOCHelper.SetLOCTextAndFontByKey(equipText, part.IsWorn ? "PART_MOVE" : "PART_EQUIP");
         typeIcon.Sprite = ItemTechPart.TypeIconOf(part);
         (nameText.Text, valueText.Text) = (part.Name, LOCHelper.Format("PART_STAT_BONUS", part.StatName, part.Bonus));
