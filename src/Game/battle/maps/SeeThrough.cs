@@ -3,7 +3,7 @@ namespace kwb;
 /// <summary>What stands tall grows faint while the hero or an enemy is behind it, so that nobody fights unseen.</summary>
 public sealed class SeeThrough : Component
 {
-    private const float Faint = 0.6f;
+    private const float Faint = 0.55f;
 
     /// <summary>Of the opacity, per second.</summary>
     private const float FadeRate = 4;

@@ -166,7 +166,12 @@ public sealed class MeteorFallController : Component
             {
                 (hud.gemUI, hud.infoBar) = (topBar.moreGem.Node, topBar.wavePlate);
                 return Ui.Layer(
-                    hud.dmgUI = hud.Display().Width(900).At(Spot.Top, 0, -136).With(new HudPiece()).Hidden()
+                    hud.dmgUI = hud.Display()
+                        .Width(900)
+                        .At(Spot.Top, 0, -136)
+                        .InWideWindow(Spot.Top, 0, -16)
+                        .With(new HudPiece())
+                        .Hidden()
                 );
             }
         );
