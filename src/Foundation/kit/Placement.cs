@@ -102,13 +102,21 @@ public static class Placement
             piece.At(spot, x, y).Set<Box>(box => box.Pivot = Spot.Centre);
 
         /// <summary>Pins the piece elsewhere while the window is wide. To follow <see cref="At"/>.</summary>
-        public Node InWideWindow(Vector2 spot, float x = 0, float y = 0, float scale = 1) =>
+        /// <param name="margin">Canvas units that it takes on either side of the column.</param>
+        public Node InWideWindow(
+            Vector2 spot,
+            float x = 0,
+            float y = 0,
+            float scale = 1,
+            float margin = WindowLayer.WideMargin
+        ) =>
             piece.With(
                 new WidePlace
                 {
                     spot = spot,
                     offset = new Vector2(x, y),
                     scale = scale,
+                    margin = margin,
                 }
             );
 

@@ -7,6 +7,9 @@ public sealed class WidePlace : Component
         offset;
     public float scale = 1;
 
+    /// <summary>Canvas units beside the column from which the window is wide enough for it.</summary>
+    public float margin = WindowLayer.WideMargin;
+
     private (Vector2 Spot, Vector2 Offset) narrow;
     private bool isWide;
 
@@ -23,7 +26,7 @@ public sealed class WidePlace : Component
 
     protected override void OnFrame()
     {
-        if (WindowLayer.IsWindowWide == isWide)
+        if (WindowLayer.HasBeside(margin) == isWide)
             return;
         isWide = !isWide;
         if (isWide)

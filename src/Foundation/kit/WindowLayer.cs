@@ -7,7 +7,7 @@ namespace kwb;
 public sealed class WindowLayer : Component
 {
     /// <summary>Canvas units that a wide window has to spare on either side of the column.</summary>
-    private const float WideMargin = 400;
+    public const float WideMargin = 400;
 
     /// <summary>Pixels to a canvas unit under which a window is small, as on a laptop of 1366x768.</summary>
     private const float SmallScale = 0.43f;
@@ -18,12 +18,15 @@ public sealed class WindowLayer : Component
     /// <summary>Also as tall, where a window is taller than the canvas.</summary>
     public bool isTall;
 
-    public static bool IsWindowWide => Spare.X / 2 >= WideMargin;
+    public static bool IsWindowWide => HasBeside(WideMargin);
 
     /// <summary>How much larger than on the canvas all is drawn.</summary>
-    public static float Zoom => Viewport.Scale < SmallScale && Spare.X / 2 >= ZoomedMargin ? 1.25f : 1;
+    public static float Zoom => Viewport.Scale < SmallScale && HasBeside(ZoomedMargin) ? 1.25f : 1;
 
     private static Vector2 Spare => Vector2.Max(Viewport.Size - Viewport.Canvas, Vector2.Zero);
+
+    /// <summary>Whether the window has so many canvas units to spare on either side of the column.</summary>
+    public static bool HasBeside(float margin) => Spare.X / 2 >= margin;
 
     protected override void OnEnable() => OnFrame();
 

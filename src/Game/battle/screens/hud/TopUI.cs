@@ -9,6 +9,9 @@ public sealed class TopUI : Component
     /// <summary>Slim enough to hide no plot in the north, with the experience bar at its side or, in a wide window, below.</summary>
     private static readonly Vector2 WavePlate = new(530, 48);
 
+    /// <summary>Canvas units beside the column from which the purses leave the middle of the top, and still hide no plot.</summary>
+    public const float FreeTopMargin = 800;
+
     public Label txt_gem = null!,
         txt_wood = null!,
         txt_gold = null!;
@@ -137,7 +140,7 @@ public sealed class TopUI : Component
     {
         var pill = Ui.Pill(out amount, icon, 230)
             .At(Spot.Top, 261 * (place - 1), -16)
-            .InWideWindow(Spot.TopRight, -184, -18 - 78 * place)
+            .InWideWindow(Spot.TopRight, -184, -18 - 78 * place, margin: FreeTopMargin)
             .With(new HudPiece());
         // Clear of the plus.
         amount.Node.Fill(new Padding(62, 0, 48, 0));

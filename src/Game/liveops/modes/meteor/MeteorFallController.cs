@@ -169,7 +169,7 @@ public sealed class MeteorFallController : Component
                     hud.dmgUI = hud.Display()
                         .Width(900)
                         .At(Spot.Top, 0, -136)
-                        .InWideWindow(Spot.Top, 0, -16)
+                        .InWideWindow(Spot.Top, 0, -16, margin: TopUI.FreeTopMargin)
                         .With(new HudPiece())
                         .Hidden()
                 );
