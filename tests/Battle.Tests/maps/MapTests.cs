@@ -16,6 +16,24 @@ public class MapTests : DrivenGame
         Assert.False(Polygons.Contains(MapLayout.Grown(pond, -0.3f), Hero.Position));
     }
 
+    [Theory]
+    [InlineData(0, 4, true)]
+    [InlineData(4, 7, false)]
+    [InlineData(0, -4, false)]
+    public void TheCastleAndItsTorchesFadeOnlyForWhoIsBehindThem(float x, float y, bool fades)
+    {
+        StartEmptyTown();
+        Level.mainBuilding.LoadData(1, 0);
+        Hero.Position = Level.mainBuilding.Position + new Vector2(x, y);
+        RunFor(1);
+        var body = Level.mainBuilding.levelPrefabs[2].Node.Find(Figure.Body)!;
+        Assert.Equal(fades, body.Require<SortGroup>().Alpha < 1);
+        Assert.All(
+            Level.mainBuilding.levelPrefabs[2].Node.Require<LightEffectBuilding>().nightActive,
+            flame => Assert.Equal((body, DrawLayer.Standing), (flame.Parent!.Parent, flame.Require<Visual>().Layer))
+        );
+    }
+
     [Fact]
     public void ASandstormBlownOutByAnEnemyLetsTheHeroGo()
     {
