@@ -63,7 +63,7 @@ public static class BattleHud
                         out game.revivePlayerButton
                     )
                     .At(Spot.BottomLeft, 24, 560)
-                    .InWideWindow(Spot.BottomLeft, 24, 150),
+                    .InWideWindow(Spot.BottomLeft, 24, 24),
                 ReviveButton(
                         Ui.Icon(out game.img_building_revive)
                             .With(
@@ -77,7 +77,7 @@ public static class BattleHud
                         out game.reviveBuildingButton
                     )
                     .At(Spot.BottomLeft, 24, 430)
-                    .InWideWindow(Spot.BottomLeft, 24, 330)
+                    .InWideWindow(Spot.BottomLeft, 24, 164)
             )
         );
 
