@@ -72,6 +72,6 @@ public class WayOnTests : DrivenGame
                 RunFor(1);
             }
         });
-        Assert.Equal((Last, 1), (Level.currentStageID, Level.currentWave));
+        Assert.Equal((Last, 1, Last), (Level.currentStageID, Level.currentWave, Server.ReadPlayer().Campaign.Selected));
     }
 }
