@@ -26,6 +26,24 @@ public class ShopTests : DrivenGame
         };
 
     [Fact]
+    public void AShopThatDoesNotLoadSaysSoAndLeadsBackToTheTown()
+    {
+        Server.Fail("shop", times: 99);
+        StartBattle(SecondStage + 1);
+        Tap("ShopTab");
+        RunFor(1);
+        Assert.Equal(
+            (true, BottomTabGroup.Home),
+            (Shows("The server is not answering"), Lobby.bottomTabGroup.GetCunrrentIndexTab())
+        );
+        Server.StopFailing();
+        Tap("Close");
+        Tap("ShopTab");
+        RunFor(1);
+        Assert.True(Lobby.shopPanel.active);
+    }
+
+    [Fact]
     public void APriceThatAnotherPurchasePutsOutOfReachSaysSoAtOnce()
     {
         OpenShop(gems: 500);

@@ -83,11 +83,23 @@ public sealed class ShopPanel : Panel
     {
         this.nextStepAfterLoad = nextStepAfterLoad;
         _chapterPack.kickStartShop.GetData();
-        Protocol_Set.Protocol_GetShopInfo_Request(answer =>
-        {
-            if (this.IsAlive() && answer is { errorCode: 0, data: not null })
-                OnLoadShopData(answer);
-        });
+        Protocol_Set.Protocol_GetShopInfo_Request(
+            answer =>
+            {
+                if (this.IsAlive() && answer is { errorCode: 0, data: not null })
+                    OnLoadShopData(answer);
+            },
+            LeaveUnopened
+        );
+    }
+
+    /// <summary>Without its page, the tab would show the town and take no second tap.</summary>
+    private void LeaveUnopened()
+    {
+        if (!this.IsAlive() || nextStepAfterLoad != Open || Lobby.uiTutorial.active)
+            return;
+        Protocol_Set.TellNoAnswer();
+        Lobby.bottomTabGroup.SelectBottom(BottomTabGroup.Home);
     }
 
     /// <summary>Reloads if the rewards hold keys, which change the prices on offer.</summary>
