@@ -130,11 +130,30 @@ public sealed class FocusTests : WidgetTest
         Focus.Habits = new Habits { WayBack = back, Default = back };
         var (price, other) = (ButtonAt(Screen, "price", 0), ButtonAt(Screen, "other", 300));
         price.Cost = other.Cost = "gold";
+        price.Role = other.Role = Role.CallToAction;
         Press(Key.PadUp, Key.PadUp, Key.PadDown, Key.PadSouth, Key.PadSouth);
         price.Node.Hide();
         RunFor(1);
         Press(Key.PadSouth);
         Assert.Equal(["price", "price", "back"], clicks);
+    }
+
+    [Fact]
+    public void Who_has_taken_one_of_several_goes_on_from_its_place()
+    {
+        Focus.Habits = new Habits { WayBack = ButtonAt(Screen, "back", -600) };
+        for (int y = -300; y <= 300; y += 150)
+        {
+            var tile = ButtonAt(Screen, $"{y}", y);
+            tile.Cost = "shovels";
+            tile.Clicked.Add(tile.Node.Hide);
+            if (y == 0)
+                tile.Select();
+        }
+        Press(Key.PadDown, Key.PadSouth, Key.PadSouth);
+        RunFor(1);
+        Press(Key.PadSouth, Key.PadDown, Key.PadSouth);
+        Assert.Equal(["-150", "-300"], clicks);
     }
 
     [Theory]

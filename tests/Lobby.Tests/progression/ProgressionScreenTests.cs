@@ -35,6 +35,29 @@ public class ProgressionScreenTests : DrivenGame
     }
 
     [Fact]
+    public void ThePadBuysOneTalentAfterAnotherAndNoneBlindly()
+    {
+        StartAtTab(BottomTabGroup.Talents, player => player.Wallet[Currency.Gold] = 5000);
+        TakeUpGamepad();
+        for (var talent = 1; talent <= 3; talent++)
+        {
+            Push(Key.PadSouth);
+            Push(Key.PadSouth);
+            Assert.Equal(talent - 1, TalentHelper.Level);
+            Push(Key.PadRight);
+            Push(Key.PadSouth);
+            Assert.Equal(talent, TalentHelper.Level);
+        }
+
+        void Push(Key key)
+        {
+            RunFor(1);
+            PushKey(key);
+            RunFrames(2);
+        }
+    }
+
+    [Fact]
     public void AnAthleteRunsFasterFromTheTapOnAndInEveryLaterBattle()
     {
         StartAtTab(

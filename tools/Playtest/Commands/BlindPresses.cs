@@ -25,30 +25,54 @@ internal static class BlindPresses
         // Before the town there is nothing to spend.
         if (Scene.Name != BattleScene.Name)
             yield break;
-        bool hasBuilt = false;
+        bool hasBought = false;
         for (int i = 0; i < Count; i++)
         {
-            var (before, level) = (HeldIn(game), LevelManager.Current);
-            Input.Feed(Input.Latest with { Keys = held | press });
-            game.RunFrames();
-            var control = Focus.Current;
-            // Who walks to a plot, or is led to a purchase, means what it opens with, once.
-            bool isMeant =
-                !hasBuilt
-                && Scene.FindAll<Panel>().Exists(panel => panel.active && panel.gamepadDefaultSelectable == control);
-            game.RunFrames();
-            Input.Feed(Input.Latest with { Keys = held });
-            game.RunFor(Pause);
-            var now = HeldIn(game);
-            // Another battle has wood of its own.
-            if (LevelManager.Current != level)
-                now[Wood] = before[Wood];
-            if (now.SpentSince(before) is not [_, ..] spent)
-                continue;
-            if (!isMeant)
+            Selectable? control = null;
+            bool isMeant = false;
+            string spent = SpentBy(
+                game,
+                () =>
+                {
+                    Input.Feed(Input.Latest with { Keys = held | press });
+                    game.RunFrames();
+                    control = Focus.Current;
+                    // Who walks to a plot, or is led to a purchase, means what it opens with, once.
+                    isMeant =
+                        !hasBought
+                        && Scene
+                            .FindAll<Panel>()
+                            .Exists(panel => panel.active && panel.gamepadDefaultSelectable == control);
+                    game.RunFrames();
+                    Input.Feed(Input.Latest with { Keys = held });
+                }
+            );
+            if (spent != "" && !isMeant)
                 yield return $"{press} on {control?.Node.Path ?? "nothing"} took {spent}";
-            hasBuilt = true;
+            hasBought |= spent != "";
         }
+    }
+
+    /// <summary>Taps a control that names no price, which must then take nothing.</summary>
+    public static IEnumerable<string> On(PlaytestGame game, string path)
+    {
+        if (
+            Reach.Controls().Find(control => control.Node.Path == path) is { } control
+            && SpentBy(game, () => game.Tap(Reach.PointOn(control)!.Value)) is [_, ..] spent
+        )
+            yield return $"{path} took {spent}, and does not say what it Takes";
+    }
+
+    private static string SpentBy(PlaytestGame game, Action act)
+    {
+        var (before, level) = (HeldIn(game), LevelManager.Current);
+        act();
+        game.RunFor(Pause);
+        var now = HeldIn(game);
+        // Another battle has wood of its own.
+        if (LevelManager.Current != level)
+            now[Wood] = before[Wood];
+        return now.SpentSince(before);
     }
 
     private static Holdings HeldIn(PlaytestGame game)

@@ -11,8 +11,8 @@ internal sealed class FocusCommand : ICommand
 
     public string Usage => "focus [--only TEXT[,TEXT]] [--share DIR]";
     public string Summary =>
-        "Lists each sample's default control and way back, and fails where the direction pad cannot get to a control, or "
-        + "where pressing on without a look buys something. --share is how it starts its own processes.";
+        "Lists each sample's default control and way back, and fails where the direction pad cannot get to a control, where "
+        + "pressing on without a look buys something, or where a control takes what it does not say. --share is how it starts its own processes.";
 
     public void Run(Arguments arguments, Report report)
     {
@@ -23,7 +23,7 @@ internal sealed class FocusCommand : ICommand
             // Now, so that the answer is whole even if this breaks off.
             (report[Lines], report[Failures]) = (lines, report.Failures);
             foreach (var sample in work.Untaken(samples, "sample"))
-                lines.AddRange(Try(sample, arguments, report));
+                lines.AddRange(Try(sample, work, arguments, report));
             return;
         }
         var answers = SharedWork.Do("focus", arguments, samples.Count);
@@ -32,16 +32,24 @@ internal sealed class FocusCommand : ICommand
     }
 
     /// <returns>What the sample begins with, if anything.</returns>
-    private static IEnumerable<string> Try(Sample sample, Arguments arguments, Report report)
+    private static IEnumerable<string> Try(Sample sample, SharedWork work, Arguments arguments, Report report)
     {
         using (var game = Open())
             Check(BlindPresses.WithKeyboard(game));
         using (var game = Open(WalkingKey))
             Check(BlindPresses.WhileWalking(game, WalkingKey));
+        List<string> unpriced;
         using (var game = Open())
         {
             game.TakeUpGamepad();
             var controls = Reach.Controls();
+            unpriced =
+            [
+                .. from control in controls
+                where control.Role is Role.Choice or Role.Action or Role.CallToAction
+                where Scene.Name == BattleScene.Name && !Focus.Habits!.IsPrice(control)
+                select control.Node.Path,
+            ];
             if (Focus.Habits!.DefaultAmong(controls) is { } first)
             {
                 yield return $"{sample.Name}: {Describe(first)}; back: {Describe(Focus.Habits.BackAmong(controls))}";
@@ -53,6 +61,9 @@ internal sealed class FocusCommand : ICommand
             }
             Check(BlindPresses.WithGamepad(game));
         }
+        foreach (string path in unpriced.Where(work.TryTake))
+            using (var game = Open())
+                Check(BlindPresses.On(game, path));
 
         PlaytestGame Open(Key held = Key.None)
         {

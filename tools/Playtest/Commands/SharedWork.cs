@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Text;
 using System.Text.Json;
 
 namespace Duskmere.Playtest;
@@ -47,25 +49,23 @@ internal sealed class SharedWork(string folder)
         ];
 
     /// <summary>Takes each item as it is asked for, unless another process has it.</summary>
-    public IEnumerable<T> Untaken<T>(List<T> all, string kind)
-    {
-        foreach (var (index, item) in all.Index())
-            if (TryCreate(Path.Combine(folder, kind + index)))
-                yield return item;
+    public IEnumerable<T> Untaken<T>(List<T> all, string kind) =>
+        all.Index().Where(entry => TryTake(kind + entry.Index)).Select(entry => entry.Item);
 
-        static bool TryCreate(string file)
+    /// <summary>Whether this process is the first to ask for the work with this name, which any text will do for.</summary>
+    public bool TryTake(string name)
+    {
+        string file = Path.Combine(folder, Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(name))));
+        if (File.Exists(file))
+            return false;
+        try
         {
-            if (File.Exists(file))
-                return false;
-            try
-            {
-                new FileStream(file, FileMode.CreateNew).Dispose();
-                return true;
-            }
-            catch (IOException) when (File.Exists(file))
-            {
-                return false;
-            }
+            new FileStream(file, FileMode.CreateNew).Dispose();
+            return true;
+        }
+        catch (IOException) when (File.Exists(file))
+        {
+            return false;
         }
     }
 }

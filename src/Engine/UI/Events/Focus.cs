@@ -46,7 +46,7 @@ public static partial class Focus
     public static Rect? Place =>
         Current is not { } control ? null
         : Reach.PointOn(control) != null ? Reach.PlaceOf(control)
-        : OpenListAround(control)?.Box.ScreenBounds;
+        : OpenListAround(control)?.Box.ScreenBounds ?? (control == bought ? Reach.PlaceOf(control) : null);
 
     /// <summary>Gives the focus to a control that has appeared. It takes no press that was meant for what lay there before.</summary>
     public static void Offer(Selectable? control)
@@ -165,6 +165,8 @@ public static partial class Focus
             pressableAt = IsPressableAtOnce(control) || !Habits.AreWalkKeysFree ? 0 : control!.ShownAt + Pointer.Grace;
             Give(control);
         }
+        else if (bought is { Role: Role.Choice } taken && IsOneLess(taken, controls))
+            Give(taken);
         else if (Chosen is [.., var last] && controls.Contains(last))
             Offer(last);
         else if (Chosen is [.., var lost] && lost != bought && OpenListAround(lost) is { } list)
@@ -175,6 +177,13 @@ public static partial class Focus
                     ?? Habits?.DefaultAmong(controls)
             );
     }
+
+    /// <summary>Of several prices one is used up. The player goes on from its place to the next.</summary>
+    private static bool IsOneLess(Selectable taken, List<Selectable> controls) =>
+        taken.IsAlive()
+        && !controls.Contains(taken)
+        && IsPrice(taken)
+        && controls.Exists(control => control.Role == taken.Role && control.Cost == taken.Cost);
 
     /// <summary>Nothing, or a "tap anywhere", which is there to be pressed.</summary>
     private static bool IsPressableAtOnce(Selectable? control) => control == null || Reach.FillsScreen(control);

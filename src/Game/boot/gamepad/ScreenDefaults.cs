@@ -60,8 +60,8 @@ public sealed class ScreenDefaults : IFocusHabits
                 // Its cross gives the reward up, which a stray press must not.
                 .Where(control => control.Node.GetInParents<StandInVideoCard>() is null)
                 .OrderByDescending(RankOf)
-                // Of the tabs, the one that is open: no press is to leave a page unread.
-                .ThenByDescending(control => control is Toggle { IsOn: true, Group: not null })
+                // A press is not to leave a page unread.
+                .ThenByDescending(IsOpenTab)
                 // A list may end in the middle of one.
                 .ThenByDescending(control => control.IsReachable)
                 .ThenByDescending(control => MathF.Round(control.Box.Width * control.Box.Height))
@@ -128,6 +128,9 @@ public sealed class ScreenDefaults : IFocusHabits
     /// <summary>A hand waves the player there, and leaves the rest within reach.</summary>
     private static bool IsPointedAt(Selectable control) =>
         Scene.FindAll<HandTutorial>().Exists(hand => hand.Node.IsActive && hand.Target == control.Box);
+
+    private static bool IsOpenTab(Selectable control) =>
+        control.Node.GetInParents<TabBar>() is { } bar && bar.tabs[bar.Index] == control;
 
     private static bool IsListed(Selectable control) => control.Node.GetInParents<ScrollView>() is not null;
 
