@@ -17,6 +17,8 @@ public sealed class GamepadOverlay : Component
     public GamepadCursor cursor = null!;
     public Box ring = null!;
 
+    private readonly ScreenDefaults habits = new();
+
     /// <summary>A stick that walked the hero until a screen opened must not throw the cursor across it.</summary>
     private bool isStickFree;
 
@@ -34,13 +36,11 @@ public sealed class GamepadOverlay : Component
             .With(ring, hand);
     }
 
-    private readonly ScreenDefaults habits = new();
-
     protected override void OnCreate() => Focus.Habits = habits;
 
     protected override void OnLateFrame()
     {
-        ScreenDefaults.Look();
+        habits.Look();
         if (detector.usingGamepad)
             ShareStick();
         else

@@ -15,8 +15,8 @@ public sealed class ScreenDefaults : IFocusHabits
     private float busyAt = float.NegativeInfinity;
 
     /// <summary>When nothing was last seen to lie over the town.</summary>
-    private static float inTownAt = float.NegativeInfinity;
-    private static float lookAt;
+    private float inTownAt = float.NegativeInfinity;
+    private float lookAt;
 
     /// <summary>Nothing lies over the town, so the stick moves the hero.</summary>
     public static bool IsTownOpen => Scene.Sole<GameController>()?.hero?._joystick is { } stick && Reach.IsOpen(stick);
@@ -28,7 +28,7 @@ public sealed class ScreenDefaults : IFocusHabits
     public bool HasJustOpened => Clock.RealTime < inTownAt + LookTime + Pointer.Grace && !IsTownOpen;
 
     /// <summary>To be called in each frame.</summary>
-    public static void Look()
+    public void Look()
     {
         if (Clock.RealTime < lookAt)
             return;
@@ -83,7 +83,8 @@ public sealed class ScreenDefaults : IFocusHabits
         if (
             IsTownOpen
             && Town.Game.powerupMenuPanel.active
-            && controls.Find(control => control == Town.Menu.Offered) is { } offer
+            && Town.Menu.Offered is { } offer
+            && controls.Contains(offer)
         )
             return offer;
         return first is null || first == Scene.Sole<GameController>()?.startWaveButton

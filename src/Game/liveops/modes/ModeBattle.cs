@@ -42,11 +42,13 @@ public static class ModeBattle
     public static void Pay<T>(Changes.Request<T> request, Action<T> granted, Action failed, string? video = null)
         where T : class
     {
+        if (IsStarting)
+            return;
         if (waiting is not null)
             SetOutLate();
         else if (video is not null)
             Store.SendChangeAfterVideo(video, request, granted, failed);
-        else if (!IsStarting)
+        else
             Store.SendChange(request, granted, failed);
     }
 
