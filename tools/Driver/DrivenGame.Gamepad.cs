@@ -3,7 +3,8 @@ namespace Duskmere.Testing;
 // The same play with nothing but a gamepad.
 public partial class DrivenGame
 {
-    private const int MostSteps = 60;
+    /// <summary>Who has played for long has more rows of gear than fit a few screens.</summary>
+    private const int MostSteps = 300;
 
     private static readonly (Key Key, Vector2 Way)[] PadWays =
     [
