@@ -12,7 +12,7 @@ internal sealed class CheckCommand : ICommand
 
     public string Usage => "check [--only TEXT[,TEXT]] [--share DIR]";
     public string Summary =>
-        "Reports unwired references, missing sprites, sounds, text keys and ids, texts that overflow in any language, and misplaced source files. --only runs the checks, samples and templates with such a name; --share is how it starts its own processes.";
+        "Reports unwired references, missing sprites, sounds, text keys and ids, texts that overflow in any language, misplaced source files, and what older games could not follow. --only runs the checks, samples and templates with such a name; --share is how it starts its own processes.";
 
     public void Run(Arguments arguments, Report report)
     {

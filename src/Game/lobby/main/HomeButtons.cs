@@ -16,9 +16,6 @@ public sealed class HomeButtons : Component
     public const float Gap = 22;
     private const float Clearance = 20;
 
-    /// <summary>Canvas units that the day's other buttons take up at the bottom of the left side, and of the right one.</summary>
-    private static (float Left, float Right) Reach => WindowLayer.IsWindowWide ? (250, 550) : (410, 740);
-
     /// <summary>Each side's buttons, the most important first.</summary>
     public List<HomeButton> left = [],
         right = [];
@@ -41,11 +38,10 @@ public sealed class HomeButtons : Component
     private Vector2? firstView;
     private (int Wave, Vector2 Window) day;
 
-    /// <summary>From screen space to that of the layer on which the buttons lie.</summary>
-    private static Rect OnLayer(Rect bounds) =>
-        Rect.Between(bounds.Min / WindowLayer.Zoom, bounds.Max / WindowLayer.Zoom);
-
     public IEnumerable<HomeButton> All => right.Concat(left);
+
+    /// <summary>Canvas units that the day's other buttons take up at the bottom of the left side, and of the right one.</summary>
+    private static (float Left, float Right) OthersReach => WindowLayer.IsWindowWide ? (250, 550) : (410, 740);
 
     public void Arrange()
     {
@@ -57,8 +53,8 @@ public sealed class HomeButtons : Component
             plate.Box().Offset = new Vector2(0, -(lowered = Lowered(RestOf(plate), lowered)));
         List<HomeButton> folded =
         [
-            .. Fill(rightColumn, right, 0, Reach.Right),
-            .. Fill(leftColumn, left, lowered, Reach.Left),
+            .. Fill(rightColumn, right, 0, OthersReach.Right),
+            .. Fill(leftColumn, left, lowered, OthersReach.Left),
         ];
         Place(folded, tray.grid);
         folded.ForEach(door => door.Node.Box().Offset = default);
@@ -160,6 +156,10 @@ public sealed class HomeButtons : Component
             );
         group.Alpha = group.BlocksPointer ? 1 : 0;
     }
+
+    /// <summary>From screen space to that of the layer on which the buttons lie.</summary>
+    private static Rect OnLayer(Rect bounds) =>
+        Rect.Between(bounds.Min / WindowLayer.Zoom, bounds.Max / WindowLayer.Zoom);
 
     /// <summary>Where its column has it.</summary>
     private static Rect RestOf(Node piece)

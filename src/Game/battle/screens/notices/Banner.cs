@@ -17,7 +17,7 @@ public abstract class Banner : Component
 
     /// <summary>Canvas units at each side: those of the window's edge, and those that the home screen's buttons take up.</summary>
     private const float Margin = 24,
-        ButtonsWidth = 162;
+        ButtonsWidth = HomeButton.Width + 18;
 
     public Label txt_title = null!,
         txt_content = null!;
