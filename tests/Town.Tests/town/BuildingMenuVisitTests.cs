@@ -83,6 +83,18 @@ public class BuildingMenuVisitTests : TownTest
         }
     }
 
+    /// <summary>Its plot lies where the hero is before the map puts him at its start.</summary>
+    [Fact]
+    public void EnterBuildsTheMainBaseOfTheFirstChapterAlsoWhenItIsPlayedAgain()
+    {
+        StartBattle(StageIds.First);
+        Wood = 100;
+        WalkOnto(Level.mainBuilding);
+        PushKey(Key.Enter);
+        RunFor(0.6f);
+        Assert.Equal((1, 0), (Level.mainBuilding.current_buildding_level, Wood));
+    }
+
     [Theory]
     [InlineData("tower")]
     [InlineData("house")]

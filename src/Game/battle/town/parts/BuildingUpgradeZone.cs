@@ -54,6 +54,8 @@ public sealed class BuildingUpgradeZone : BuildingZone, IOffersAgain
     public override void SetUpBuilding(BuildingBase building)
     {
         base.SetUpBuilding(building);
+        // The hero has been put elsewhere since the map brought the pad.
+        wasHeroHere = IsHeroHere;
         go_wood_icon.Node.SetActive(!building.IsRVBulding);
         go_ads_icon.Node.SetActive(building.IsRVBulding);
         go_switch_icon.Node.Hide();
