@@ -221,6 +221,14 @@ public class GuideTests : DrivenGame
     }
 
     [Fact]
+    public void TheTabsThatGuidesLeadToAreThereInTheFirstChapterPlayedAgain()
+    {
+        Arrive(SecondStage, player => player.Campaign.Selected = StageIds.First);
+        new Bot(this).PlayUntil(() => Bot.CanTap(Battle.startWaveButton));
+        Assert.True(Lobby.bottomTabGroup.Node.IsActive);
+    }
+
+    [Fact]
     public void OnlyOneHandPointsAtATime()
     {
         Arrive(SecondStage);

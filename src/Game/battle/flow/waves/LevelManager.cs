@@ -335,9 +335,10 @@ public sealed partial class LevelManager : Component
         this.PostNotification(GameTimer.TimeLimitNotification);
     }
 
-    private void HideTabsInFirstStage()
+    /// <summary>Not from a player who has come back to it: the guides of his later features lead to them.</summary>
+    private static void HideTabsInFirstStage()
     {
-        if (currentStageID == StageIds.First)
+        if (GameDataManager.LoginData.dataStage.idStageCurrent == StageIds.First)
             Lobby.bottomTabGroup.Hide();
     }
 }

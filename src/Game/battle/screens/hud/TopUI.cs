@@ -160,7 +160,7 @@ public sealed class TopUI : Component
         if (
             LevelManager.Current is { nightMode: false }
             && IsPastFirstStage
-            // The tabs are the only way out of the shop, and a replayed first stage has none.
+            // The tabs are the only way out of the shop, and a mode has none.
             && TitleScreenController.Instance.bottomTabGroup.Node.IsActive
             && !GameController.instance.npcTutorialPanel.Node.IsActive
         )
