@@ -10,7 +10,7 @@ public static class Release
     public const string Oldest = "1.1.0";
 
     /// <summary>Of all that they must both know by name. It changed with <see cref="Oldest"/>.</summary>
-    public const string Vocabulary = "9af01aaa462dde3b15dcfd9e265672af";
+    public const string Vocabulary = "d248133b4aaa858b47be05cfa1f72c29";
 
     public static bool PlaysWith(Version other) => other >= System.Version.Parse(Oldest);
 }
