@@ -19,17 +19,27 @@ public static class Reach
     /// <summary>A point of screen space at which a tap would work the control, if there is one.</summary>
     public static Vector2? PointOn(Selectable control)
     {
-        if (control.IsUsable)
-            foreach (var point in PointsIn(control.Box))
-                if (Pointer.PressTargetAt(point) == control.Node)
-                    return point;
+        if (!control.IsUsable)
+            return null;
+        var bounds = control.Box.ScreenBounds;
+        foreach (var spot in Spots)
+            if (PointIn(bounds, spot) is { } point && Pointer.PressTargetAt(point) == control.Node)
+                return point;
         return null;
     }
 
     /// <summary>Whether a good part of the widget, with what it holds, lies open to the pointer.</summary>
-    public static bool IsOpen(Widget widget) =>
-        widget.IsRunning
-        && PointsIn(widget.Box).Where(point => Pointer.HitAt(point)?.IsWithin(widget.Node) == true).Skip(2).Any();
+    public static bool IsOpen(Widget widget)
+    {
+        if (!widget.IsRunning)
+            return false;
+        var bounds = widget.Box.ScreenBounds;
+        int open = 0;
+        foreach (var spot in Spots)
+            if (PointIn(bounds, spot) is { } point && Pointer.HitAt(point)?.IsWithin(widget.Node) == true && ++open > 2)
+                return true;
+        return false;
+    }
 
     /// <summary>Whether it is a "tap anywhere", or the shade round a popup.</summary>
     public static bool FillsScreen(Selectable control) =>
@@ -41,9 +51,10 @@ public static class Reach
             ? control.Node.GetInChildren<Label>()?.Box.ScreenBounds.Grown(HintPadding)
             : control.Box.ScreenBounds;
 
-    private static IEnumerable<Vector2> PointsIn(Box box)
+    /// <summary>Null if it lies outside the window.</summary>
+    private static Vector2? PointIn(Rect bounds, Vector2 spot)
     {
-        var bounds = box.ScreenBounds;
-        return Spots.Select(spot => bounds.Center + spot * bounds.Size).Where(Viewport.Bounds.Contains);
+        var point = bounds.Center + spot * bounds.Size;
+        return Viewport.Bounds.Contains(point) ? point : null;
     }
 }
