@@ -3,8 +3,7 @@ namespace Duskmere.Testing;
 // The same play with nothing but a gamepad.
 public partial class DrivenGame
 {
-    /// <summary>Who has played for long has more rows of gear than fit a few screens.</summary>
-    private const int MostSteps = 300;
+    private const int MostSteps = 60;
 
     private static readonly (Key Key, Vector2 Way)[] PadWays =
     [
@@ -57,7 +56,8 @@ public partial class DrivenGame
     }
 
     /// <summary>The controls in view that the direction pad gets to, each with the first step of the shortest way.</summary>
-    public static Dictionary<Selectable, Key> FirstSteps(Selectable from)
+    /// <param name="goal">If it is given, no way leads through a list that scrolls under the focus, but for its own.</param>
+    public static Dictionary<Selectable, Key> FirstSteps(Selectable from, Selectable? goal = null)
     {
         var controls = Reach.Controls();
         Dictionary<Selectable, Key> firstSteps = new() { [from] = Key.None };
@@ -65,25 +65,26 @@ public partial class DrivenGame
             foreach (var (key, way) in PadWays)
                 if (
                     Focus.Next(control, way, controls) is { } next
+                    && StaysTrue(control, key, next)
                     && firstSteps.TryAdd(next, control == from ? key : firstSteps[control])
                 )
                     open.Enqueue(next);
         return firstSteps;
+
+        // What is planned on the rows that a list shows now may lead in circles once it has scrolled.
+        bool StaysTrue(Selectable control, Key key, Selectable next) =>
+            goal is null
+            || next.Node.GetInParents<ScrollView>() is not { } list
+            || list.Range == Vector2.Zero
+            || goal.Node.IsWithin(list.Node)
+            || (key is Key.PadLeft or Key.PadRight && control.Node.IsWithin(list.Node));
     }
 
     private static Key FirstStep(Selectable from, Selectable goal)
     {
         bool isAbove = goal.Box.ScreenBounds.Center.Y > from.Box.ScreenBounds.Center.Y;
-        // A list scrolls under the focus, so a way out that is planned on what it shows now may lead in circles.
-        bool isLeavingList =
-            from.Node.GetInParents<ScrollView>() is { } list
-            && !goal.Node.IsWithin(list.Node)
-            && list.HasMore(isAbove ? Vector2.UnitY : -Vector2.UnitY);
-        var steps = FirstSteps(from);
-        if (
-            steps.GetValueOrDefault(goal) is not Key.None and var first
-            && (!isLeavingList || first is Key.PadLeft or Key.PadRight)
-        )
+        var steps = FirstSteps(from, goal);
+        if (steps.GetValueOrDefault(goal) is not Key.None and var first)
             return first;
         // What a list has scrolled out of its view is looked for within the list.
         if (
