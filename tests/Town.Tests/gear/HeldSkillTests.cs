@@ -95,6 +95,33 @@ public sealed class HeldSkillTests : TownTest
         Assert.Equal(before, Held());
     }
 
+    /// <summary>Two grow into one, and some passives serve only what an evolution replaces.</summary>
+    [Theory]
+    [InlineData(SkillId.WhiteEagle, SkillId.BlackHawk)]
+    [InlineData(SkillId.BlackHawk, SkillId.WhiteEagle)]
+    [InlineData(SkillId.SheriffBadge, SkillId.DurationPassive)]
+    [InlineData(SkillId.Plasma, SkillId.DurationPassive)]
+    [InlineData(SkillId.Pineapple, SkillId.FirstPassive)]
+    public void AChestThatEvolvesASkillRaisesNothingThatGoesWithIt(int mastered, int leftOver)
+    {
+        OwnEveryBuilding();
+        StartBattle(StageIds.OfChapter(5), Row(1), Row(2));
+        Skills.Take(Skills.GetSkillById(Loadout.GunSelection!.evoId)!);
+        GiveSkill(mastered, level: SkillDraw.TopLevel);
+        GiveSkill(leftOver, level: 3);
+        var roll = OpenSkillChest(5);
+        new Bot(this).PlayUntil(() => !roll.active);
+
+        Assert.Equal(
+            [((ActiveSkill)Skills.GetSkillById(mastered)!).evoId],
+            roll.skillLuckyRoll.Where(skill => skill is not RewardSkill).Select(skill => skill.id)
+        );
+        Assert.All(roll.cards, card => Assert.NotEmpty(card.decription.Text));
+        var before = Held();
+        Reload();
+        Assert.Equal(before, Held());
+    }
+
     [Fact]
     public void TheFirstPassiveStaysTheFirst()
     {

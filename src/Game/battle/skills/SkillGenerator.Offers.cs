@@ -65,26 +65,28 @@ public partial class SkillGenerator
     public bool IsMaxNumberSkill(SkillData skill) =>
         !skillSelecteds.Contains(skill) && IsFull(passives: skill is PassiveEffects);
 
-    /// <summary>A passive that can do nothing more for this hero, such as one for wood after the last night that pays.</summary>
-    public static bool IsTooLateFor(SkillData skill) => skill is PassiveEffects passive && !PassiveUse.IsOfUse(passive);
+    /// <summary>Whether another level of the skill would do anything for a hero who holds these.</summary>
+    public static bool CanRise(SkillData skill, List<SkillData> held) =>
+        skill.currentLevel < SkillDraw.TopLevel
+        && skill switch
+        {
+            ActiveSkill active => !Has(held, active.evoId),
+            PassiveEffects passive => PassiveUse.IsOfUse(passive, held: held),
+            _ => false,
+        };
+
+    /// <summary>Whether the skill is complete, and ready to become something that he does not have yet.</summary>
+    public bool CanEvolve(ActiveSkill active) =>
+        active.currentLevel >= SkillDraw.TopLevel && !Has(skillSelecteds, active.evoId) && CheckPrereqs(active);
 
     /// <summary>Drops the candidates that cannot be offered and draws one of the rest; a complete active stands for its evolution.</summary>
     public SkillData? SetSkillData(List<SkillData> candidates, List<SkillData> offer)
     {
-        candidates.RemoveAll(skill =>
-            skill switch
-            {
-                EvoSkill or PassiveEffects { currentLevel: >= SkillDraw.TopLevel } => true,
-                PassiveEffects when IsTooLateFor(skill) => true,
-                ActiveSkill active when Has(skillSelecteds, active.evoId) => true,
-                ActiveSkill { currentLevel: >= SkillDraw.TopLevel } active => !CanEvolve(active, offer),
-                _ => IsMaxNumberSkill(skill) || Has(offer, skill.id),
-            }
-        );
+        candidates.RemoveAll(skill => !IsToBeOffered(skill, offer) || IsMaxNumberSkill(skill));
         if (candidates.Count == 0)
             return null;
         var drawn = Chance.Pick(candidates);
-        return drawn is ActiveSkill { currentLevel: SkillDraw.TopLevel } complete
+        return drawn is ActiveSkill { currentLevel: >= SkillDraw.TopLevel } complete
             ? GetSkillById(complete.evoId)
             : drawn;
     }
@@ -95,23 +97,19 @@ public partial class SkillGenerator
         skillSelecteds.Count(skill => skill is PassiveEffects == passives)
         >= (passives ? GameController.instance.maxPassiveSkill : GameController.instance.maxActiveSkill);
 
-    private bool CanEvolve(ActiveSkill active, List<SkillData> offer) =>
-        CheckPrereqs(active) && !Has(offer, active.evoId);
+    /// <summary>Whether it can rise or evolve, and is not among the offer yet.</summary>
+    private bool IsToBeOffered(SkillData skill, List<SkillData> offer) =>
+        CanRise(skill, skillSelecteds)
+            ? !Has(offer, skill.id)
+            : skill is ActiveSkill active && CanEvolve(active) && !Has(offer, active.evoId);
 
     private bool DrawsFromHeld(List<SkillData> held, List<SkillData> offer)
     {
         if (skillSelecteds.Count >= GameController.instance.maxActiveSkill + GameController.instance.maxPassiveSkill)
             return true;
-        return offer.Count < 2 && Chance.Range(0, 101) <= UpgradeRoll && held.Exists(IsUpgradable);
-
-        bool IsUpgradable(SkillData skill) =>
-            skill is not EvoSkill
-            && !IsTooLateFor(skill)
-            && (
-                skill.currentLevel < SkillDraw.TopLevel
-                    ? !offer.Contains(skill)
-                    : skill is ActiveSkill active && CanEvolve(active, offer)
-            );
+        return offer.Count < 2
+            && Chance.Range(0, 101) <= UpgradeRoll
+            && held.Exists(skill => IsToBeOffered(skill, offer));
     }
 
     /// <summary>The first stage pushes the player's first evolution to the front of every offer until one is taken.</summary>
@@ -128,9 +126,9 @@ public partial class SkillGenerator
     private SkillData? AnAttackToOffer(List<SkillData> poolActives)
     {
         if (!IsFull(passives: false))
-            return poolActives.Find(skill => skill.currentLevel < SkillDraw.TopLevel);
+            return poolActives.Find(skill => CanRise(skill, skillSelecteds));
         var heldActives = skillSelecteds.OfType<ActiveSkill>().ToList();
-        return heldActives.Find(active => active.currentLevel < SkillDraw.TopLevel)
+        return heldActives.Find(active => CanRise(active, skillSelecteds))
             ?? (
                 heldActives.Find(active => active.currentLevel == SkillDraw.TopLevel) is { } complete
                 && CheckPrereqs(complete)

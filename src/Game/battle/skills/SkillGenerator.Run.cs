@@ -66,7 +66,7 @@ public partial class SkillGenerator
             skill.powerupType == kind
             && !Waves.ContainsKey(skill.id)
             && !taken.Contains(FinalForm(skill))
-            && !IsTooLateFor(skill)
+            && (skill is not PassiveEffects passive || PassiveUse.IsOfUse(passive))
         );
         return grantable.Count > 0 ? Chance.Pick(grantable) : null;
 

@@ -7,13 +7,14 @@ namespace kwb;
 public static class PassiveUse
 {
     /// <summary>Whether the next level is worth so much wood. What is not about wood always is.</summary>
-    public static bool IsOfUse(PassiveEffects passive, int price = 0) =>
-        IsServed(passive) && (WoodToCome(passive) is not { } wood || wood > price);
+    /// <param name="held">The skills that it is to serve; by default those that the hero has now.</param>
+    public static bool IsOfUse(PassiveEffects passive, int price = 0, List<SkillData>? held = null) =>
+        IsServed(passive, held ?? SkillGenerator.Instance.skillSelecteds)
+        && (WoodToCome(passive) is not { } wood || wood > price);
 
     /// <summary>Some passives act only on certain attacks.</summary>
-    private static bool IsServed(PassiveEffects passive) =>
-        passive.attacks is not { } attacks
-        || SkillGenerator.Instance.skillSelecteds.Exists(held => attacks.Contains(held.id));
+    private static bool IsServed(PassiveEffects passive, List<SkillData> held) =>
+        passive.attacks is not { } attacks || held.Exists(skill => attacks.Contains(skill.id));
 
     /// <summary>What the next level brings in the nights that still pay; null for a passive that is not about wood.</summary>
     private static int? WoodToCome(PassiveEffects passive)

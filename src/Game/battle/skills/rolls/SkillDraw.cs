@@ -19,11 +19,12 @@ public sealed class SkillDraw
     /// <param name="favoured">Takes the picks after the evolutions, for as long as it can rise; by default the hero's gun.</param>
     public SkillDraw(int numberSelect, SkillData? favoured = null)
     {
-        var (skillEvo, skillCanUp) = (ReadyEvolutions, Unfinished);
+        var skillEvo = ReadyEvolutions;
+        skillLuckyRoll.AddRange(skillEvo.Take(numberSelect));
+        // The other picks are for what he has then.
+        var skillCanUp = Unfinished([.. Held.Where(skill => !IsOutgrown(skill)), .. skillLuckyRoll]);
         favoured ??= skillCanUp.Find(skill => GunId.IsBase(skill.id));
         decoys = [.. skillCanUp, .. skillEvo];
-
-        skillLuckyRoll.AddRange(skillEvo.Take(numberSelect));
         while (PicksRemain() && favoured is not null && CanRise(favoured))
             skillLuckyRoll.Add(favoured);
         while (PicksRemain() && skillCanUp.FindAll(CanRise) is { Count: > 0 } candidates)
@@ -35,26 +36,27 @@ public sealed class SkillDraw
             skillLuckyRoll.Add(Chance.Pick(consolations));
 
         bool PicksRemain() => skillLuckyRoll.Count < numberSelect;
+        bool IsOutgrown(SkillData skill) =>
+            skill is ActiveSkill active && skillLuckyRoll.Exists(evolution => evolution.id == active.evoId);
     }
 
     /// <summary>Whether a chest would hold more than consolations.</summary>
-    public static bool HasWork => Unfinished.Count + ReadyEvolutions.Count > 0;
+    public static bool HasWork => Unfinished(Held).Count + ReadyEvolutions.Count > 0;
 
     private static List<SkillData> Held => SkillGenerator.Instance.skillSelecteds;
 
-    private static List<SkillData> Unfinished =>
-        Held.FindAll(skill =>
-            skill.currentLevel < TopLevel && skill is not EvoSkill && !SkillGenerator.IsTooLateFor(skill)
-        );
-
+    /// <summary>Two skills may become the same.</summary>
     private static List<SkillData> ReadyEvolutions =>
         [
             .. Held.OfType<ActiveSkill>()
-                .Where(active => active.currentLevel == TopLevel && SkillGenerator.Instance.CheckPrereqs(active))
+                .Where(SkillGenerator.Instance.CanEvolve)
                 .Select(active => SkillGenerator.Instance.GetSkillById(active.evoId))
                 .OfType<SkillData>()
-                .Except(Held),
+                .Distinct(),
         ];
+
+    private static List<SkillData> Unfinished(List<SkillData> held) =>
+        held.FindAll(skill => SkillGenerator.CanRise(skill, held));
 
     /// <summary>A weighted draw of the number of picks.</summary>
     public static int Size(List<ChestReward> rows) => Chance.Pick(rows, row => row.weight)?.rewardItem ?? 0;
