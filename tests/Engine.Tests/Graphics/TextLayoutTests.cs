@@ -57,6 +57,9 @@ public sealed class TextLayoutTests
     // Where a Thai word ends, which is marked unseen.
     [InlineData("ทอง\u200bเพิ่ม\u200bรับ", 4, "ทอง|เพมรบ")]
     [InlineData("금화를 더", 3, "금화를|더")]
+    // A long word at its soft hyphen, which is seen only there.
+    [InlineData("Armbrust\u00adschützen", 6, "Armbrust-|schützen")]
+    [InlineData("Armbrust\u00adschützen", 20, "Armbrustschützen")]
     // A short word takes along the one before it, but not onto a further line.
     [InlineData("금화를 더 많이 받아 요", 8, "금화를더많이|받아요")]
     [InlineData("더 많이받아요 금화", 7, "더많이받아요|금화")]

@@ -8,6 +8,9 @@ internal static class LineBreaks
     /// <summary>Ends a word, and has no width.</summary>
     public const char Unseen = '\u200b';
 
+    /// <summary>Parts a long word, and is a hyphen only where a line ends with it.</summary>
+    public const char SoftHyphen = '\u00ad';
+
     /// <summary>What may not begin a line, and what may not end one.</summary>
     private const string Closing =
             "、。，．・：；！？）」』】〉》〕］｝”’…—ー～々ぁぃぅぇぉっゃゅょァィゥェォッャュョ!?,.:;)]%",

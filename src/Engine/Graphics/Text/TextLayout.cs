@@ -165,7 +165,7 @@ public sealed class TextLayout
                 lastPhrase = -1;
             for (float width = 0; end < marks.Count && marks[end].Character != '\n'; end++)
             {
-                if (end > start && CanBreakBefore(end))
+                if (end > start && CanBreakBefore(end, limit - width))
                 {
                     lastBreak = end;
                     if (byPhrase && StartsPhrase(end))
@@ -203,12 +203,14 @@ public sealed class TextLayout
         return end;
     }
 
-    /// <summary>Blanks stay at the end of a line, where they take no room.</summary>
-    private bool CanBreakBefore(int next)
+    /// <summary>Blanks stay at the end of a line, where they take no room. A hyphen needs some.</summary>
+    private bool CanBreakBefore(int next, float room = float.MaxValue)
     {
         var (before, after) = (marks[next - 1].Character, marks[next].Character);
         if (LineBreaks.IsBlank(after))
             return false;
+        if (before == LineBreaks.SoftHyphen)
+            return HyphenAt(next - 1) <= room;
         return LineBreaks.IsBlank(before) ? !IsBeforeUnit(next - 1) : LineBreaks.IsAllowed(before, after);
     }
 
@@ -231,6 +233,8 @@ public sealed class TextLayout
             width += Advance(marks[i]);
             size = MathF.Max(size, marks[i].Size);
         }
+        if (end > start)
+            width += HyphenAt(end - 1);
         lines.Add(new Line(start, end, width, size * scale));
     }
 
@@ -256,7 +260,9 @@ public sealed class TextLayout
             for (int i = line.Start; i < line.End; i++)
             {
                 var (character, color, size) = marks[i];
-                if (!char.IsWhiteSpace(character) && character != LineBreaks.Unseen)
+                if (character == LineBreaks.SoftHyphen && i == line.End - 1)
+                    character = '-';
+                if (!char.IsWhiteSpace(character) && !IsUnseen(character))
                 {
                     var rim = outline > 0 ? Style.Font.GlyphOf(character, script, outline) : null;
                     var glyph = Style.Font.GlyphOf(character, script);
@@ -268,8 +274,14 @@ public sealed class TextLayout
         }
     }
 
+    /// <summary>The room that a soft hyphen takes once a line ends with it.</summary>
+    private float HyphenAt(int last) =>
+        marks[last].Character == LineBreaks.SoftHyphen ? Advance(marks[last] with { Character = '-' }) : 0;
+
+    private static bool IsUnseen(char character) => character is LineBreaks.Unseen or LineBreaks.SoftHyphen;
+
     private float Advance(RichText.Mark mark) =>
-        mark.Character == LineBreaks.Unseen
+        IsUnseen(mark.Character)
             ? 0
             : Style.Font.GlyphOf(mark.Character, script).Advance * mark.Size * scale / Glyph.Em;
 }
