@@ -30,7 +30,7 @@ public class TownModeDataConfigs
 
     /// <summary>The tutorial trader's mods: free, for an ad, for wood.</summary>
     [JsonProperty("TownModListFUTE")]
-    public int[] townmodFTUEID = [14100022, 14100031, 14100059];
+    public int[] townmodFTUEID = [14100059, 14100031, 14100013];
 
     [JsonProperty("LevelUpConfig")]
     public required List<TownModLevelUpData> levelUpConfig;
