@@ -102,7 +102,7 @@ public class HomeTests : DrivenGame
     public void NoBannerHidesTheSignOfAPortalBehindIt(int side)
     {
         StartBattle();
-        Level.ShowTextTut("Ready for Battle!!", isLow: side < 0);
+        Level.ShowTextTut("Ready for battle!", isLow: side < 0);
         RunFor(0.5f);
         var banner = Battle.WaveNotiUI.txt_title.Node.Parent!.Box().ScreenBounds;
         var zone = Level.spawn_zones.First(zone => zone.Node.Children[0].IsActive);

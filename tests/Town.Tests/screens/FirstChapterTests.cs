@@ -139,7 +139,7 @@ public sealed class FirstChapterTests : IDisposable
         game.Drag(Vector2.Zero, new Vector2(-300, 0), 0.5f);
         Assert.True(game.Hero.Position.X < start.X - 1);
         game.RunFor(1);
-        Assert.True(game.Shows("Collect WOOD!"));
+        Assert.True(game.Shows("Collect wood!"));
     }
 
     [Fact]
@@ -154,7 +154,7 @@ public sealed class FirstChapterTests : IDisposable
         ControlMoveScene.LoadMorning();
         game.RunUntil(() => town.IsDestroyed);
         game.AwaitFirstDay();
-        Assert.Equal((1f, true), (Clock.Scale, game.Shows("Collect WOOD!")));
+        Assert.Equal((1f, true), (Clock.Scale, game.Shows("Collect wood!")));
         Assert.True(game.Battle.battleTutorial.arrowTut.IsActive);
     }
 

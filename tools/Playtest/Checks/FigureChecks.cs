@@ -70,6 +70,8 @@ internal static partial class FigureChecks
         var patrol = JObject.Parse(Content.ReadText("server/patrol.json")!);
         yield return ("PATROL_RULES", (double)patrol["maxHours"]!);
         yield return ("PATROL_QUICK_RULES", (double)patrol["quickHours"]!);
+        var dig = JObject.Parse(Content.ReadText("server/dig_board.json")!);
+        yield return ("FARM_NO_SHOVEL", (double)dig["secondsPerShovel"]! / 60);
         yield return ("CHALLENGE_CHEST_HINT", ChallengeLadder.StagesPerChapter);
         yield return ("CHALLENGE_REWARDS", NightsOf("daily_challenge"));
         yield return ("MODE_CHALLENGE_ABOUT", NightsOf("daily_challenge"));
