@@ -89,17 +89,35 @@ public class WorldMapTests : DrivenGame
         Assert.Equal((SecondStage, 2), (next.Level.currentStageID, next.Level.currentWave));
     }
 
+    /// <summary>Only the earliest chest that waits can be opened, perhaps many screens below his own chapter.</summary>
     [Fact]
-    public void TheMapOpensAtThePlayersChapterAtOnce()
+    public void TheMapOpensAtOnceAtTheChestThatWaitsAndFollowsItUpOrElseAtThePlayersChapter()
     {
-        StartInChapter(8, player => player.Campaign.ChestsOpened = 7);
+        StartInChapter(8, player => player.Campaign.ChestsOpened = 5);
+        var map = Lobby.worldMapPanel;
         Lobby.mainGameUI.ShowChestUI();
-        var map = Lobby.worldMapPanel.scrollRect;
-        var place = map.NormalizedY;
+        var place = map.scrollRect.NormalizedY;
         RunFor(1);
-        Assert.Equal(place, map.NormalizedY, 0.001f);
-        var chapter = Lobby.worldMapPanel.CurrentItem()!.foot.Box().ScreenBounds;
-        Assert.Equal(map.Box.ScreenBounds.Center.Y, chapter.Center.Y, 100f);
+        Assert.Equal(place, map.scrollRect.NormalizedY, 0.001f);
+        for (var chests = 0; chests < 4; chests++)
+        {
+            Tap(
+                Scene
+                    .FindAll<ChestItemRewardChapterRow>()
+                    .Find(chest => chest.notiChest.IsOn)!
+                    .chestBtn.Box.ScreenBounds.Center
+            );
+            TakeRewards();
+        }
+        Assert.Equal(9, Server.ReadPlayer().Campaign.ChestsOpened);
+
+        Server.EditPlayer(player => player.Campaign.ChestsOpened = 7 * Server.Tables.ChapterChests.Count);
+        Press(map.closeButton!);
+        Lobby.OnLoadWorldMap();
+        RunFor(1);
+        Lobby.mainGameUI.ShowChestUI();
+        var chapter = map.CurrentItem()!.foot.Box().ScreenBounds;
+        Assert.Equal(map.scrollRect.Box.ScreenBounds.Center.Y, chapter.Center.Y, 100f);
     }
 
     [Fact]

@@ -23,8 +23,7 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
     public Node chestHint = null!,
         failureNote = null!;
 
-    public static bool HasChestToOpen =>
-        Entries.Exists(chapter => chapter.info.Exists(chest => chest.status == ChestStatus.Claimable));
+    public static bool HasChestToOpen => Entries.Exists(HoldsChestToOpen);
 
     /// <summary>For the other views of the chests.</summary>
     public readonly Signal Refilled = new();
@@ -65,8 +64,8 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
         else
         {
             if (Entries.Count == 0)
-                Reload(() => ScrollTo(CurrentItem()));
-            ScrollTo(CurrentItem());
+                Reload(() => ScrollTo(WaitingItem() ?? CurrentItem()));
+            ScrollTo(WaitingItem() ?? CurrentItem());
             if (activeStartChapter)
                 OfferNextBattle();
         }
@@ -115,6 +114,13 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
 
     public ItemRewardChapterRow? CurrentItem() => RowOf(Progress.idStageCurrent);
 
+    /// <summary>The chapter of the chest that can be opened.</summary>
+    private ItemRewardChapterRow? WaitingItem() =>
+        Entries.Find(HoldsChestToOpen) is { stageID: var id } ? RowOf(id) : null;
+
+    private static bool HoldsChestToOpen(RewardStage chapter) =>
+        chapter.info.Exists(chest => chest.status == ChestStatus.Claimable);
+
     /// <summary>Leaves the previous chapter, whose chests may still be unopened, in view too.</summary>
     public void ScrollTo(ItemRewardChapterRow? target)
     {
@@ -146,7 +152,10 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
             Protocol_Set.Protocol_GetRewardStage_Request,
             answer =>
             {
+                var opened = WaitingItem();
                 Take(answer.data.dataInfoRewards ?? Entries);
+                if (WaitingItem() is { } next && next != opened)
+                    Run(scrollRect.FocusOnItemCoroutine(next.foot.Box(), 1 / ScrollSeconds));
                 Lobby.showRewardItemsPanel.SetData(answer.data.rewards, "RewardStage");
             },
             () =>
