@@ -43,6 +43,37 @@ public class ShopTests : DrivenGame
         Assert.True(Lobby.shopPanel.active);
     }
 
+    /// <summary>Once the gift of the daily shop is taken, a key tells of the crates, and then a video of the gold at the end.</summary>
+    [Fact]
+    public void TheTabLeadsToWhatItsMarkTellsOf()
+    {
+        StartInChapter(ChapterOf(GameFeatureUnlock.UNLOCK_DAILYSHOP));
+        AssertLeadsTo(Shop._dailyPack._dailyShopItems[0].notiImg, "Icons/Alert");
+        Collect(Shop._dailyPack._dailyShopItems[0].button);
+
+        Server.EditPlayer(player => player.Wallet[Currency.BuildingSilverKey] = 1);
+        AssertLeadsTo(Supplies.x1Price._imgNoti, "Icons/Dot");
+
+        Server.EditPlayer(player =>
+        {
+            player.Wallet[Currency.BuildingSilverKey] = 0;
+            for (var videos = 0; videos < 3; videos++)
+                player.Daily.Use("shop/2390001/video", 3, Period.Day(Clock.UnixSeconds));
+        });
+        AssertLeadsTo(Pack(Shop._goldPack, 0)._button.Node, "Icons/Dot");
+
+        void AssertLeadsTo(Node marked, string look)
+        {
+            SelectTab(BottomTabGroup.Home);
+            Protocol_Set.Protocol_GetProfile_Request(Profile.token, GameDataManager.ReloadLoginData);
+            Shop.OnLoadShop();
+            RunFor(1);
+            Assert.Equal(look, Lobby.bottomTabGroup.GetBottomTabByIndex(BottomTabGroup.Shop).notiImg.Sprite!.Id);
+            SelectTab(BottomTabGroup.Shop);
+            Assert.True(Shop.scrollbar.Box.ScreenBounds.Contains(marked.Position), $"{marked}");
+        }
+    }
+
     [Fact]
     public void APriceThatAnotherPurchasePutsOutOfReachSaysSoAtOnce()
     {

@@ -44,9 +44,7 @@ public sealed class BottomTabGroup : Component
     public void UpdateNotificationShopBottom()
     {
         var shop = Lobby.shopPanel;
-        var isBadged =
-            GameDataHelper.isUnlocked(UNLOCK_SHOP)
-            && (GameDataManager.LoginData.building_silverKey > 0 || HasFreePack(shop.shopDataResponse?.data));
+        var isBadged = GameDataHelper.isUnlocked(UNLOCK_SHOP) && shop.FreeSection is not null;
         _bottomTabs[Shop].Tell((shop.HasDailyGift ? News.Gift : News.Choice).If(isBadged));
     }
 
@@ -87,20 +85,6 @@ public sealed class BottomTabGroup : Component
     }
 
     protected override void OnDestroy() => this.RemoveObserver(OnCheckBottomNotification, BottomNotification);
-
-    private static bool HasFreePack(List<GroupData>? groups)
-    {
-        return Packs(PackageType.GemPack)
-                .Exists(pack => pack.price.Exists(price => IsFree(price) && price.countLimitPerDay > 0))
-            || (Packs(PackageType.GoldPack) is [{ price: [var first, ..] }, ..] && IsFree(first))
-            || (
-                Packs(PackageType.SupplyCratePack_building) is [var crate, ..]
-                && crate.price.Find(price => price.priceType == CostType.Ads) is { countLimitPerDay: > 0 }
-            );
-
-        List<GroupItemData> Packs(PackageType id) => groups?.Find(group => group.groupId == id)?.packItems ?? [];
-        static bool IsFree(PriceData price) => price.priceType is CostType.Free or CostType.Ads;
-    }
 
     private static bool HasFragmentsToLevel(EquipmentData item) =>
         item.checkUnlockBuildingChapter && ItemBuildingRow.CanLevelUp(item);

@@ -40,8 +40,8 @@ public sealed class ShopPanel : Panel
 
     private Action? nextStepAfterLoad;
 
-    /// <summary>Where a link leads, also if the shop has yet to load and open.</summary>
-    private ScreenType goal = ScreenType.Shop;
+    /// <summary>Where a link leads, also if the shop has yet to load and open. The tab itself leads to what its mark tells of.</summary>
+    private ScreenType? goal;
 
     /// <summary>When the shop data arrived, in Unix seconds.</summary>
     private long timeStay;
@@ -75,7 +75,7 @@ public sealed class ShopPanel : Panel
         Lobby.mainGameUI.UpdateNotification();
         // This also drops an opening that is still waiting for its data.
         OnLoadShop();
-        goal = ScreenType.Shop;
+        goal = null;
         base.Hide();
     }
 
@@ -175,13 +175,27 @@ public sealed class ShopPanel : Panel
     public bool HasDailyGift =>
         DailyPacks.Exists(pack => pack.price.Exists(line => line.priceType == CostType.Free && IsLeft(line)));
 
+    /// <summary>Where a video or a key gets the player something.</summary>
+    public ShopPack? FreeSection =>
+        Profile.building_silverKey > 0
+        || (
+            PacksOf(PackageType.SupplyCratePack_building) is [var crate, ..]
+            && crate.price.Find(line => line.priceType == CostType.Ads) is { countLimitPerDay: > 0 }
+        )
+            ? supplyCratePackNew
+        : PacksOf(PackageType.GemPack).Exists(pack => pack.price.Exists(line => IsFree(line) && IsLeft(line)))
+            ? _gemPack
+        : PacksOf(PackageType.GoldPack) is [{ price: [var first, ..] }, ..] && IsFree(first) ? _goldPack
+        : null;
+
     private List<GroupItemData> DailyPacks =>
-        (
-            GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_DAILYSHOP) ? GroupOf(PackageType.DailyPack) : null
-        )?.packItems
-        ?? [];
+        GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_DAILYSHOP) ? PacksOf(PackageType.DailyPack) : [];
 
     private static bool IsLeft(PriceData line) => line.countLimitPerDay > 0;
+
+    private static bool IsFree(PriceData line) => line.priceType is CostType.Free or CostType.Ads;
+
+    private List<GroupItemData> PacksOf(PackageType id) => GroupOf(id)?.packItems ?? [];
 
     private GroupData? GroupOf(PackageType id) => shopDataResponse?.data?.Find(group => group.groupId == id);
 
@@ -208,9 +222,14 @@ public sealed class ShopPanel : Panel
             ScreenType.GoldPackShop => _goldPack,
             _ => null,
         };
-        if (section is null)
-            scrollbar.NormalizedY = 1;
-        else
+        scrollbar.NormalizedY = 1;
+        if (goal is null)
+        {
+            section = HasDailyGift ? _dailyPack : FreeSection;
+            if (section?.Node.Box().ScreenBounds.Y > scrollbar.Box.ScreenBounds.Y)
+                return;
+        }
+        if (section is not null)
             scrollbar.FocusOnItem(section.Node.Box());
     }
 
