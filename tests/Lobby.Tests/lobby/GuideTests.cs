@@ -382,24 +382,47 @@ public class GuideTests : DrivenGame
     }
 
     [Fact]
-    public void TheShopGuideCanBeLeftWhenItsKeyIsAlreadySpent()
+    public void TheShopGuideWaitsForAShopThatDoesNotLoad()
     {
-        Arrive(SecondStage, player => player.Features[GameFeatureUnlock.UNLOCK_SHOP] = GameFeatureStatus.UNLOCK);
-        PlayUntilGuideOffersSkip();
-        RunFor(0.5f);
-        Tap("Skip");
+        Server.Fail("shop", times: 99);
+        Arrive(SecondStage);
+        new Bot(this).PlayUntil(() => Bot.CanTap(Battle.startWaveButton));
+        var shop = Lobby.bottomTabGroup.GetBottomTabByIndex(BottomTabGroup.Shop);
+        Press(shop);
+        RunUntil(() => !shop.IsActive, 20);
+        Assert.False(Lobby.uiTutorial.active);
+        Server.StopFailing();
+        AssertEveryGuideLeadsBackToTheTown();
+    }
+
+    /// <summary>Links lead there, too, and the pluses beside the gold and the gems.</summary>
+    [Theory]
+    [InlineData(3, ScreenType.Evolve)]
+    [InlineData(2, ScreenType.GemPackShop)]
+    [InlineData(2, ScreenType.Building)]
+    public void AGuideBeginsWhereThePlayerHasFoundTheWay(int chapter, ScreenType link)
+    {
+        Arrive(StageIds.OfChapter(chapter));
+        new Bot(this).PlayUntil(() => Bot.CanTap(Battle.startWaveButton));
+        Lobby.ShowpanelByType(link);
+        RunFor(1);
+        Assert.True(Lobby.uiTutorial.active);
         AssertEveryGuideLeadsBackToTheTown();
     }
 
     [Fact]
-    public void TheShopGuideCanBeLeftWhenTheShopDoesNotLoad()
+    public void AGuideWaitsUntilNothingLiesOverItsPage()
     {
-        Server.Fail("shop", times: 99);
         Arrive(SecondStage);
-        PlayUntilGuideOffersSkip();
-        RunFor(0.5f);
-        Tap("Skip");
-        Server.StopFailing();
-        AssertEveryGuideLeadsBackToTheTown();
+        new Bot(this).PlayUntil(() => Bot.CanTap(Battle.startWaveButton));
+        Lobby.ShowpanelByType(ScreenType.MergeBuilding);
+        RunFor(3);
+        Assert.False(Lobby.uiTutorial.active);
+        for (var screens = 2; screens > 0; screens--)
+        {
+            Hold(Key.Escape, 0);
+            RunFor(1);
+        }
+        Assert.True(Lobby.uiTutorial.active);
     }
 }

@@ -9,6 +9,29 @@ public static class FeatureGuides
     /// <summary>One link of a guide. It calls the action that it is given to go on.</summary>
     internal delegate void Link(Action next);
 
+    private static LoginData Profile => GameDataManager.LoginData;
+
+    /// <summary>
+    /// What the guide teaches has been done, though the game was closed before that could be noted. The server grants what
+    /// the other guides spend, so that is gone only if it has been spent.
+    /// </summary>
+    public static bool IsDone(GameFeatureUnlock feature) =>
+        feature == UNLOCK_EVOLVE ? TalentHelper.Level > 0 : !CanBeFollowed(feature);
+
+    /// <summary>What the guide teaches has yet to be done, and the player can pay for it.</summary>
+    public static bool CanBeFollowed(GameFeatureUnlock feature) =>
+        feature switch
+        {
+            UNLOCK_EVOLVE => TalentHelper.Level == 0
+                && TalentHelper.Ladder is [var first, ..]
+                && first.cost <= Profile.gold,
+            UNLOCK_SHOP => Profile.building_silverKey > 0,
+            UNLOCK_BUILDING_EQUIPMENT => BuildingConfigs.OwnedItems(EquipmentType.Addon_tower).FirstOrDefault()
+                is { currentLevel: 1 } tower
+                && ItemBuildingRow.CanLevelUp(tower),
+            _ => true,
+        };
+
     /// <summary>Runs the feature's guide, if it has one, and then calls back.</summary>
     public static void Run(GameFeatureUnlock feature, Action? done) => Run(LinksOf(feature), done);
 

@@ -79,6 +79,18 @@ public sealed partial class TutorialManager
         }
         else if (ControlOf(step) is { } control)
         {
+            // The shop may still be loading, or asking for gems where it will take the key.
+            while (!IsReady(control) && Lobby.bottomTabGroup.TabWith(control) is { } tab)
+            {
+                if (!tab.IsActive)
+                {
+                    Instance.BreakOff();
+                    yield break;
+                }
+                if (!Lobby.BlockPanel.active)
+                    Lobby.uiTutorial.Hide();
+                yield return Wait.Frame;
+            }
             // The shop is held still now, wherever the player had scrolled it.
             if (step == TargetShopCrate)
                 control.Node.GetInParents<ScrollView>()?.FocusOnItem(control.Box);
@@ -90,6 +102,11 @@ public sealed partial class TutorialManager
                 Lobby.uiTutorial.FitToTarget(control, next);
         }
     }
+
+    /// <summary>The control is there to be used, for a key or for nothing.</summary>
+    private static bool IsReady(Widget control) =>
+        control.Get<Selectable>() is { IsUsable: true } button
+        && (control != Lobby.shopPanel.GetBuildingKeyButtonForTutorial() || Lobby.shopPanel.TakesBuildingKey);
 
     private static int? TabOf(TutorialStep step) =>
         step switch
@@ -135,9 +152,5 @@ public sealed partial class TutorialManager
                 or TargetEvolveItemUnlock
                 or TargetPatrol
                 or TargetPatrolClaim
-                or TargetMysteryMineStart
-        // The game may have been closed between spending the guide's key and noting that the guide was seen.
-        || (step == TargetShopCrate && GameDataManager.LoginData.building_silverKey == 0)
-        // A shop that could not be loaded stays closed.
-        || (step == TargetShopCrate && !Lobby.shopPanel.active);
+                or TargetMysteryMineStart;
 }

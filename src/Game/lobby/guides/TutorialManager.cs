@@ -28,8 +28,10 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
     /// <summary>In this scene; the second prompt is for a later one.</summary>
     private bool hasAskedForRating;
 
-    /// <summary>A feature's announcement or guide is under way.</summary>
-    public bool IsAnnouncing { get; private set; }
+    /// <summary>The feature whose announcement or guide is under way.</summary>
+    private GameFeature? announced;
+
+    public bool IsAnnouncing => announced is not null;
 
     /// <summary>
     /// Takes note of what is new, then calls back. The lobby and the battle both ask as a scene opens, and the battle's first
@@ -55,10 +57,12 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
         queueUnlocks.Clear();
         foreach (var feature in profile.gameFeatureList.Where(entry => entry.featureStatus == GameFeatureStatus.UNLOCK))
         {
-            if (IsAnnounced(feature))
-                queueUnlocks.Add(feature);
-            else
+            if (!IsAnnounced(feature))
                 feature.featureStatus = GameFeatureStatus.UNLOCK_SHOWED;
+            else if (FeatureGuides.IsDone(IdOf(feature)))
+                GameDataManager.UnlockAndShowedFeature(IdOf(feature));
+            else
+                queueUnlocks.Add(feature);
         }
         onUpdateFeatureLockList.Invoke();
 
@@ -70,27 +74,14 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
     /// <summary>Has the next guide wait for a calm moment, once the player is at home.</summary>
     public void ShowFeatureUnlockInQueue()
     {
-        var hasGuided = IsAnnouncing;
-        IsAnnouncing = false;
-        // A guide ends on its own tab, and the day should not begin unseen behind that.
-        var home = Lobby.bottomTabGroup.GetBottomTabByIndex(BottomTabGroup.Home);
+        if (IsAnnouncing)
+            return;
         unlockRequireMainMenu = Lobby.bottomTabGroup.GetCunrrentIndexTab() != BottomTabGroup.Home;
-        home.ShowHandTut(hasGuided && unlockRequireMainMenu);
         if (unlockRequireMainMenu)
             return;
         if (queueUnlocks.Count > 0)
-            Lobby.popupQueue.Enqueue(PopupTurn.Guides, AnnounceNext, when: () => queueUnlocks.Count > 0);
+            Lobby.popupQueue.Enqueue(PopupTurn.Guides, AnnounceNext, when: () => queueUnlocks.Exists(CanBeFollowed));
         HandleFinalRatePopup();
-    }
-
-    /// <summary>The player has found the feature by himself, so only its guide is left to run.</summary>
-    public void OnTabOpened(GameFeatureUnlock feature)
-    {
-        if (IsAnnouncing || queueUnlocks.RemoveAll(waiting => waiting.featureName == $"{feature}") == 0)
-            return;
-        (IsAnnouncing, isSkipTutorialStep) = (true, false);
-        NewFeaturePopup.MarkAsAnnounced(feature);
-        FeatureGuides.Run(feature, () => Run(GoOnAfterPrizes()));
     }
 
     /// <summary>The night has begun behind an announcement or a guide, which comes again in the morning.</summary>
@@ -104,7 +95,7 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
         Lobby.newFeaturePopup.Hide();
         Lobby.uiTutorial.Drop();
         HideTutorial();
-        IsAnnouncing = false;
+        announced = null;
         OnCheckUnlockFeature();
     }
 
@@ -114,7 +105,7 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
         StopAllRoutines();
         queueUnlocks.Clear();
         hasAskedForRating = false;
-        (onEndUnlockFeatureCallback, IsAnnouncing, unlockRequireMainMenu) = (null, false, false);
+        (onEndUnlockFeatureCallback, announced, unlockRequireMainMenu) = (null, null, false);
     }
 
     /// <summary>Called by the shop's crate screens; no guide follows them.</summary>
@@ -126,11 +117,45 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
             AppInfo.Version.Equals("5.1.2", StringComparison.Ordinal) && Prefs.Player.GetInt("AndroidVersion_512") == 0
         );
 
+    protected override void OnFrame()
+    {
+        if (!IsAnnouncing)
+        {
+            if (queueUnlocks.Find(IsFound) is { } found)
+                BeginWhereItWasFound(found);
+        }
+        else if (Lobby.uiTutorial.active && !CanBeFollowed(announced!))
+        {
+            // What the hand points at has been done, or its price spent, in another way.
+            isSkipTutorialStep = true;
+            Lobby.uiTutorial.NextStep();
+        }
+    }
+
+    private static GameFeatureUnlock IdOf(GameFeature feature) => Enum.Parse<GameFeatureUnlock>(feature.featureName);
+
+    private static bool CanBeFollowed(GameFeature feature) => FeatureGuides.CanBeFollowed(IdOf(feature));
+
+    /// <summary>The player has come to its tab by himself, whichever way, and sees the page.</summary>
+    private static bool IsFound(GameFeature feature) =>
+        Lobby.bottomTabGroup._bottomTabs.Exists(tab => tab.IsPageOpen && tab.featureUnlock == IdOf(feature));
+
+    private void BeginWhereItWasFound(GameFeature feature)
+    {
+        queueUnlocks.Remove(feature);
+        if (!CanBeFollowed(feature))
+        {
+            GameDataManager.UnlockAndShowedFeature(IdOf(feature));
+            return;
+        }
+        (announced, isSkipTutorialStep) = (feature, false);
+        FeatureGuides.Run(IdOf(feature), () => Run(GoOnAfterPrizes()));
+    }
+
     private void AnnounceNext()
     {
-        var feature = queueUnlocks[0];
-        queueUnlocks.RemoveAt(0);
-        IsAnnouncing = true;
+        var feature = announced = queueUnlocks.Find(CanBeFollowed)!;
+        queueUnlocks.Remove(feature);
         if (feature.featureName == nameof(UNLOCK_RATING))
             AskForRating();
         else
@@ -170,7 +195,11 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
             || popups.isPopupActive<ShopOpenPackPanel>()
             || popups.isPopupActive<ShopPackReceivedPanel>()
         );
+        announced = null;
         ShowFeatureUnlockInQueue();
+        // A guide ends on its own tab, and the day should not begin unseen behind that.
+        if (unlockRequireMainMenu)
+            Lobby.bottomTabGroup.GetBottomTabByIndex(BottomTabGroup.Home).ShowHandTut(true);
     }
 
     private void AskForRating()

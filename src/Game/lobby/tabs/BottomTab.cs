@@ -44,6 +44,10 @@ public sealed class BottomTab : Component
 
     public Image NotiImg => notiImg;
 
+    /// <summary>The player is on the tab's own page, and nothing lies over it.</summary>
+    public bool IsPageOpen =>
+        IsActive && _panel is { } page && Pointer.HitAt(Vector2.Zero)?.IsWithin(page.Node) == true;
+
     [Transient]
     public NotificationType NotificationType
     {
@@ -104,6 +108,7 @@ public sealed class BottomTab : Component
             GameController.instance.topUI.HideInfor();
         _panel?.Show();
         IsActive = true;
+        ShowHandTut(false);
         callback?.Invoke(this);
         selectEvent.Invoke();
         this.StartDelayMethodRealTime(SwitchSeconds, AfterSelection);
@@ -139,17 +144,9 @@ public sealed class BottomTab : Component
         OnCheckUnlock();
     }
 
-    protected override void OnFirstFrame() => _button.AddListener(OnTap);
+    protected override void OnFirstFrame() => _button.AddListener(Select);
 
     protected override void OnDestroy() => TutorialManager.onUpdateFeatureLockList.Remove(OnCheckUnlock);
-
-    private void OnTap()
-    {
-        if (IsActive)
-            return;
-        Select();
-        TutorialManager.Instance.OnTabOpened(featureUnlock);
-    }
 
     private void AfterSelection()
     {

@@ -31,6 +31,10 @@ public sealed class BottomTabGroup : Component
 
     public int GetCunrrentIndexTab() => _bottomTabs.FindIndex(tab => tab.IsActive) is >= 0 and var index ? index : Home;
 
+    /// <summary>The tab whose own page holds the control.</summary>
+    public BottomTab? TabWith(Widget control) =>
+        _panels.FindIndex(page => control.Node.IsWithin(page.Node)) is >= 0 and var index ? _bottomTabs[index] : null;
+
     /// <summary>Follows a link to a tab, which leaves whatever lies over the tabs.</summary>
     /// <param name="section">Where to scroll to in the shop.</param>
     public void SelectBottom(int value, ScreenType section = ScreenType.Shop)

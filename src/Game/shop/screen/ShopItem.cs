@@ -59,12 +59,7 @@ public abstract class ShopItem : Component
                 isLoading: true
             );
 
-        static void Reload()
-        {
-            Lobby.shopPanel.OnLoadShop();
-            // The key that a guide is waiting to see spent may be gone.
-            Lobby.uiTutorial.closeBtn.Show();
-        }
+        static void Reload() => Lobby.shopPanel.OnLoadShop();
     }
 
     protected void TrackClick(PriceData price) =>

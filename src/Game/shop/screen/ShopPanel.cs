@@ -96,7 +96,7 @@ public sealed class ShopPanel : Panel
     /// <summary>Without its page, the tab would show the town and take no second tap.</summary>
     private void LeaveUnopened()
     {
-        if (!this.IsAlive() || nextStepAfterLoad != Open || Lobby.uiTutorial.active)
+        if (!this.IsAlive() || nextStepAfterLoad != Open)
             return;
         Protocol_Set.TellNoAnswer();
         Lobby.bottomTabGroup.SelectBottom(BottomTabGroup.Home);
@@ -150,6 +150,11 @@ public sealed class ShopPanel : Panel
     public Image? GetBuildingButtonForTutorial() => buildingTabBtn.Image;
 
     public Image? GetBuildingKeyButtonForTutorial() => supplyCratePackNew.GetKeyButtonForTutorial();
+
+    /// <summary>That button asks for a key, and not for gems.</summary>
+    public bool TakesBuildingKey =>
+        PacksOf(PackageType.SGradeSuppliesPack_building) is [{ price: [var once, ..] }, ..]
+        && ShopPriceValue.IsKey(once);
 
     /// <summary>The age of the shop data in seconds, by which its timers have run on.</summary>
     public int timeStayPanel() => (int)Math.Max(0, Clock.UnixSeconds - timeStay);
