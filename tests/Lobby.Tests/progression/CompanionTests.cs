@@ -101,6 +101,13 @@ public sealed class CompanionTests : DrivenGame
         Assert.True(Shows("Random mount shard"));
     }
 
+    [Theory, InlineData(0), InlineData(1)]
+    public void AHandPointsAtTheFirstChestOnlyWhileAKeyOpensIt(int keys)
+    {
+        StartWithCompanions(player => player.Wallet[Currency.SidekickKey] = keys);
+        Assert.Equal(keys, OpenSideKicks().sidekickMainScreen.tutorial.listHandTut.Count(hand => hand.IsActive));
+    }
+
     [Fact]
     public void AHandPointsAtTheListOnlyWhileNobodyIsInASlot()
     {

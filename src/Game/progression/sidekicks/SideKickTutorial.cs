@@ -28,11 +28,14 @@ public sealed class SideKickTutorial : Component
 
     public void InitData()
     {
-        var hasNobodyToChoose = pointHand == SlotTapped && OwnedSideKicks.State.SideKicks is [];
-        // On another machine the steps begin anew, and the last would take the only side-kick out of his slot.
-        var isOneEquipped = OwnedSideKicks.Slots.Any(static id => id != 0);
+        // On another machine the steps begin anew: the first would lead to a chest that asks for gems by now, and the last
+        // would take the only side-kick out of his slot.
+        var isPointless =
+            (pointHand < ChestOpened && GameDataManager.LoginData.sidekick_key == 0)
+            || (pointHand == SlotTapped && OwnedSideKicks.State.SideKicks is [])
+            || OwnedSideKicks.Slots.Any(static id => id != 0);
         foreach (var (step, hand) in listHandTut.Index())
-            hand.SetActive(step == pointHand && !hasNobodyToChoose && !isOneEquipped);
+            hand.SetActive(step == pointHand && !isPointless);
     }
 
     /// <summary>Gives a screen a hand over each step's target.</summary>
