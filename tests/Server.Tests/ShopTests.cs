@@ -46,6 +46,19 @@ public class ShopTests : ServerTest
         Assert.Equal([200, 409, 200, 200, 409, 200], answers);
     }
 
+    [Theory]
+    [InlineData("2390000/2390001", "video", 1)]
+    [InlineData("2390000/2390001", "key", 1)]
+    [InlineData("2350000/2350001", "video", 1)]
+    [InlineData("2380000/2380001", "ten_keys", 10)]
+    [InlineData("2380000/2380001", "ten", 10)]
+    public async Task ACrateCountsOnceHoweverMuchItHolds(string pack, string price, int crates)
+    {
+        await OpenEverything(gems: 450);
+        Server.EditPlayer(player => player.Wallet[Currency.BuildingSilverKey] = price == "ten" ? 0 : 10);
+        Assert.Equal((200, crates), (await Buy(pack, price), Server.ReadPlayer().Deeds.Of(Deed.CrateOpened)));
+    }
+
     [Fact]
     public async Task PlayMoneyPaysForPacksAndIsSavedUpToACap()
     {

@@ -51,7 +51,7 @@ internal static class ShopEndpoints
         if (groupId == PackageType.DailyPack)
             call.Record(Deed.DailyShopItemBought);
         if (pack.Loot.Count > 0)
-            call.Record(Deed.CrateOpened, price.Draws / pack.Prices.Min(line => line.Draws));
+            call.Record(Deed.CrateOpened, price.Crates);
 
         return new()
         {

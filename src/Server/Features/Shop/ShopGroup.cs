@@ -58,6 +58,9 @@ public sealed class ShopPrice
     public int PerDay;
     public int Draws = 1;
 
+    /// <summary>How many crates it opens at once.</summary>
+    public int Crates = 1;
+
     /// <summary>Offered in this price's place when the player lacks its keys or has used up its limit.</summary>
     public ShopPrice? Otherwise;
 
