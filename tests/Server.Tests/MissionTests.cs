@@ -120,6 +120,14 @@ public class MissionTests : ServerTest
     }
 
     [Fact]
+    public async Task TalentsLearnedBeforeTheLaunchChallengeCountInIt()
+    {
+        await Open(UNLOCK_EVOLVE);
+        Server.EditPlayer(player => player.TalentLevel = 26);
+        Assert.Contains("talent3", With(TaskStatus.Completed, await Get(ServerLaunchChallenge)));
+    }
+
+    [Fact]
     public async Task TheCalendarCountsVisitsWaitsToBeCollectedAndStartsAfresh()
     {
         await Open();

@@ -48,6 +48,8 @@ public static class Conditions
         {
             null when task.Condition == TASK_CONDITION_2_REACH_LEVEL_X => player.Level,
             null => ChaptersCleared(player.Campaign),
+            // Each is learned but once, so those from before the list opened count too.
+            Deed.TalentBought => player.TalentLevel,
             { } deed => deeds?.Of(deed) ?? Math.Max(player.Deeds.Of(deed), Evident(deed, player)),
         };
 
@@ -55,7 +57,6 @@ public static class Conditions
     private static int Evident(Deed deed, Player player) =>
         deed switch
         {
-            Deed.TalentBought => player.TalentLevel,
             Deed.DayPlayed => player.DaysPlayed,
             Deed.WaveWon => player.Campaign.Records.Values.Sum(stage => stage.BestWave),
             Deed.BuildingLevelled => player
