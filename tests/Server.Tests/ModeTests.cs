@@ -205,6 +205,13 @@ public class ModeTests : ServerTest, IAsyncLifetime
         Assert.Equal([3, 1, 0], Statuses(await Data("POST end_trials", First)));
         Assert.Equal(409, (await Send("POST trials_reward", First)).Status);
 
+        var deeds = Server.ReadPlayer().Deeds;
+        Assert.Equal((1, 1), (deeds[Deed.TrialWon], deeds[Deed.WaveWon]));
+        for (int report = 0; report < 2; report++)
+            await Data("POST end_trials", First.Insert(1, "\"game_session_id\":\"once more\","));
+        deeds = Server.ReadPlayer().Deeds;
+        Assert.Equal((2, 2), (deeds[Deed.TrialWon], deeds[Deed.WaveWon]));
+
         static IEnumerable<int> Statuses(JToken trials) =>
             Assert.Single(trials["data_trials"]!)["stages_data"]!.Select(trial => (int)trial["status"]!);
     }

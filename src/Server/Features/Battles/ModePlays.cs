@@ -25,15 +25,33 @@ internal static class ModePlays
             ? (stageId, run)
             : throw Refusal.NotNow("No play has been started.");
 
+    /// <summary>
+    /// A trial costs nothing, so the server first hears of its play by a report. The client has named the play, which
+    /// tells a trial that is won again from a report that comes twice.
+    /// </summary>
+    public static StageRun TrialPlay(this PlayerCall call, string? name, int stageId)
+    {
+        string id = $"trial {Digest.Sha256($"{name}/{stageId}")}";
+        if (call.Player.Sessions.Find(id) is { } known)
+            return known.Runs[stageId];
+        var play = call.OpenPlay(PlayMode.Trials, stageId);
+        play.Id = id;
+        return play.Runs[stageId];
+    }
+
     /// <summary>A mode's wave is worth its wood alone, which lives and dies with the battle.</summary>
-    public static WaveFinishData FinishModeWave(this PlayerCall call, PlayMode mode, int stageId, int wave)
+    public static WaveFinishData FinishModeWave(
+        this PlayerCall call,
+        PlayMode mode,
+        string? session,
+        int stageId,
+        int wave
+    )
     {
         if (SpawnsOf(call, mode, stageId)?.FindAll(row => row.wave == wave) is not [_, ..] rows)
             throw Refusal.Unknown("wave");
-        // A trial costs nothing, so the server first hears of it here.
-        if (mode == PlayMode.Trials && (wave == 1 || TrialOf(call, stageId) is null))
-            call.OpenPlay(mode, stageId);
-        if (call.LatestPlay(mode).Run.PaidWaves.Add(wave))
+        var run = mode == PlayMode.Trials ? call.TrialPlay(session, stageId) : call.LatestPlay(mode).Run;
+        if (run.PaidWaves.Add(wave))
             call.RecordNight(rows);
         return new()
         {
@@ -48,9 +66,6 @@ internal static class ModePlays
         int last = spawns.Max(row => row.wave);
         call.RecordNight(spawns.FindAll(row => row.wave == last));
     }
-
-    private static StageRun? TrialOf(PlayerCall call, int stageId) =>
-        call.Player.Sessions.Latest(PlayMode.Trials)?.Runs.GetValueOrDefault(stageId);
 
     private static List<WaveSpawn>? SpawnsOf(PlayerCall call, PlayMode mode, int stageId) =>
         mode switch

@@ -67,7 +67,7 @@ internal static class StageEndpoints
     {
         var (wave, stageId) = (report.wave, report.chapter);
         if (report.play_mode != PlayMode.Normal)
-            return call.FinishModeWave(report.play_mode, stageId, wave);
+            return call.FinishModeWave(report.play_mode, report.game_session_id, stageId, wave);
         var rows = RowsOf(call, stageId, wave);
         if (rows.Count == 0)
             throw Refusal.Unknown("wave");

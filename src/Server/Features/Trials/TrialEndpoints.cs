@@ -2,10 +2,10 @@ using kwb.Manager;
 
 namespace Duskmere.Server;
 
-/// <summary>The trials: each chapter that has been won, again under harder rules. They cost nothing and pay once.</summary>
+/// <summary>The trials: each chapter that has been won, again under harder rules. They cost nothing, and each pays once.</summary>
 internal static class TrialEndpoints
 {
-    private sealed record Report(int stage_id, int difficulty_level, int game_result);
+    private sealed record Report(string? game_session_id, int stage_id, int difficulty_level, int game_result);
 
     [Get("trials")]
     private static TrialsDataResponse Read(PlayerCall call) =>
@@ -20,10 +20,17 @@ internal static class TrialEndpoints
         var trial = Find(call, report);
         if (trial.status == TaskStatus.None)
             throw Refusal.NotNow("That trial is not open.");
-        if (trial.status == TaskStatus.Inprogress && report.game_result == ModePlays.Victory)
+        if (report.game_result != ModePlays.Victory)
+            return Read(call);
+        if (trial.status == TaskStatus.Inprogress)
         {
             call.Player.Trials.TryAdd(report.stage_id, new());
             call.Player.Trials[report.stage_id].Won++;
+        }
+        // One that is won again opens and pays nothing, but is a victory like any other.
+        if (call.TrialPlay(report.game_session_id, report.stage_id) is { Won: false } play)
+        {
+            play.Won = true;
             call.Record(Deed.TrialWon);
             call.RecordVictory(PlayMode.Trials, report.stage_id);
         }
