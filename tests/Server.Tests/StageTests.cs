@@ -51,8 +51,14 @@ public class StageTests : ServerTest, IAsyncLifetime
         Assert.NotEmpty(victory["item_list_gold"]!);
         var deeds = Server.ReadPlayer().Deeds;
         Assert.Equal(
-            (3, 9, 1, 1),
-            (deeds[Deed.WaveWon], deeds[Deed.EnemyKilled], deeds[Deed.BossKilled], deeds[Deed.StageWon])
+            (3, 1, 2, 3, 1),
+            (
+                deeds[Deed.WaveWon],
+                deeds[Deed.StageWon],
+                deeds[Deed.StageLost],
+                deeds[Deed.StageEnded],
+                deeds[Deed.StagePlayed]
+            )
         );
 
         Assert.Equal(victory.ToString(), (await End(won: true)).ToString());

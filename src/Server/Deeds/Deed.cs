@@ -5,8 +5,11 @@ public enum Deed
 {
     DayPlayed,
 
-    /// <summary>A main stage was played to a victory or a defeat.</summary>
+    /// <summary>A main stage was played to a victory or a defeat. However often a run is lost, and then won, it is one.</summary>
     StagePlayed,
+
+    /// <summary>A main stage was won, or a night of it lost.</summary>
+    StageEnded,
     StageWon,
     StageLost,
 

@@ -166,8 +166,7 @@ internal static class StageEndpoints
                 campaign.Current++;
             campaign.Selected = campaign.Current;
             call.OpenFeatures();
-            call.Record(Deed.StagePlayed);
-            call.Record(Deed.StageWon);
+            RecordEnd(call, run, Deed.StageWon);
         }
         return call.BattleResult(lines, silverChest, goldChest);
     }
@@ -178,13 +177,21 @@ internal static class StageEndpoints
         int unpaidWaves = Math.Max(0, Math.Min(wavesHeld, run.PaidWaves.Count) - run.ConsoledWaves);
         run.ConsoledWaves += unpaidWaves;
         call.Player.Campaign.RecordOf(stageId).Losses++;
-        call.Record(Deed.StagePlayed);
-        call.Record(Deed.StageLost);
+        RecordEnd(call, run, Deed.StageLost);
         return call.BattleResult(
             call.Grant([
                 Line(ResourceType.Gold, call.Economy.Grown(call.Economy.DefeatGoldPerWave * unpaidWaves, stageId)),
             ])
         );
+    }
+
+    private static void RecordEnd(PlayerCall call, StageRun run, Deed result)
+    {
+        call.Record(result);
+        call.Record(Deed.StageEnded);
+        if (!run.Played)
+            call.Record(Deed.StagePlayed);
+        run.Played = true;
     }
 
     /// <summary>Every report of a run gives its totals so far, so only what has been added counts.</summary>

@@ -7,6 +7,9 @@ public sealed class StageRun
 
     /// <summary>The waves held that a defeat has paid for.</summary>
     public int ConsoledWaves;
+
+    /// <summary>It has been lost or won, and counted as played.</summary>
+    public bool Played;
     public bool Won;
     public bool WasFirstWin;
 
