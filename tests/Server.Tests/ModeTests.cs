@@ -98,7 +98,7 @@ public class ModeTests : ServerTest, IAsyncLifetime
         "end_trials",
         """{"stage_id":1000000,"difficulty_level":1,"game_result":1}"""
     )]
-    public async Task AModesNightsAndEnemiesCountOnceEachLikeTheCampaigns(
+    public async Task AModesNightsCountOnceEachLikeTheCampaigns(
         PlayMode mode,
         int stage,
         string start,
@@ -119,16 +119,10 @@ public class ModeTests : ServerTest, IAsyncLifetime
             await Data("POST finish_wave", $$"""{"wave":{{wave}},"chapter":{{stage}},"play_mode":{{mode:D}}}""");
         await Data("POST finish_wave", $$"""{"wave":2,"chapter":{{stage}},"play_mode":{{mode:D}}}""");
         // Whether or not the battle is won in the end.
-        Assert.Equal((last - 1, waves.listDataSpawn.Sum(row => row.wave < last ? row.totalSpawn : 0)), Counted());
+        Assert.Equal(last - 1, Server.ReadPlayer().Deeds[Deed.WaveWon]);
         await Data("POST " + end, report);
         await Data("POST " + end, report);
-        Assert.Equal((last, waves.listDataSpawn.Sum(row => row.totalSpawn)), Counted());
-
-        (int, int) Counted()
-        {
-            var deeds = Server.ReadPlayer().Deeds;
-            return (deeds[Deed.WaveWon], deeds[Deed.EnemyKilled]);
-        }
+        Assert.Equal(last, Server.ReadPlayer().Deeds[Deed.WaveWon]);
     }
 
     [Fact]

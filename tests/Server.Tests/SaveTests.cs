@@ -56,6 +56,21 @@ public class SaveTests : ServerTest
         Assert.Equal("1_3", (string?)(await Data("POST play_main_stage"))["game_session_id"]);
     }
 
+    [Fact]
+    public async Task ARunThatHeldItsTownsWorksGoesOn()
+    {
+        await LogIn();
+        string run = $"\"game_session_id\":\"{(await Data("POST play_main_stage"))["game_session_id"]}\"";
+        await Data("POST finish_wave", $$"""{{{run}},"wave":1,"chapter":{{StageIds.First}}}""");
+        Store(
+            Stored()
+                .Replace("{\"Version\":2,", "{\"Version\":1,")
+                .Replace("\"PaidWaves\":", "\"Built\":{\"BaseUpgraded\":1},\"PaidWaves\":")
+        );
+        await Data("POST finish_wave", $$"""{{{run}},"wave":2,"chapter":{{StageIds.First}}}""");
+        Assert.Equal(2, Server.ReadPlayer().Deeds.Of(Deed.WaveWon));
+    }
+
     [Theory]
     [InlineData("\"Version\":", "\"Version\":9")]
     [InlineData("\"Items\":", "\"Outfits\":[7],\"Items\":")]

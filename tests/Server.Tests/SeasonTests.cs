@@ -114,7 +114,7 @@ public class SeasonTests : ServerTest
             await Refused($"{path}/{id}");
         await Refused($"buy_ticket/{id}", """{"quantity":1}""");
         await Refused($"event_shop/{id}", $$"""{"pack_id":{{inPlay.LiveOpsShop[^1].PackId}}}""");
-        await LoseChapter(await OpenRun(), baseUpgrades: 2);
+        await ReportTown(baseUpgrades: 2);
         Assert.Equal(1, (await MissionCounts()).Sum());
 
         await Data($"POST sign_in/{id}", """{"tab_name":2,"task_name":1}""");
@@ -130,13 +130,12 @@ public class SeasonTests : ServerTest
     }
 
     [Fact]
-    public async Task ATownIsCountedOnceHoweverOftenItsRunIsReported()
+    public async Task ATownIsCountedOnceHoweverOftenItIsReported()
     {
         await Join(Autumn);
-        string run = await OpenRun();
-        await LoseChapter(run, baseUpgrades: 1);
-        await LoseChapter(run, baseUpgrades: 2);
-        await LoseChapter(run, baseUpgrades: 2);
+        await ReportTown(baseUpgrades: 1);
+        await ReportTown(baseUpgrades: 2);
+        await ReportTown(baseUpgrades: 2);
 
         int[] counts = await MissionCounts();
         Assert.Equal((2, 7), (counts[5], counts[6]));
@@ -197,12 +196,10 @@ public class SeasonTests : ServerTest
     private async Task Refused(string path, string? body = null) =>
         Assert.Equal(409, (await Send($"POST {path}", body)).Status);
 
-    private async Task<string> OpenRun() => (string)(await Data("POST play_main_stage"))["game_session_id"]!;
-
-    private Task LoseChapter(string run, int baseUpgrades) =>
+    private Task ReportTown(int baseUpgrades) =>
         Data(
-            "POST end_main_stage_v2",
-            $$"""{"game_session_id":"{{run}}","stage":{{StageIds.First}},"status":0,"time":1,"upgrade_main_building":{{baseUpgrades}},"build_barrack_or_town":7}"""
+            "POST battle_deeds",
+            $$"""{"battle":"town","upgrade_main_building":{{baseUpgrades}},"build_barrack_or_town":7}"""
         );
 
     private async Task Join(int id, int tickets = 0, int tokens = 0)

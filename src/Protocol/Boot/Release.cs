@@ -4,13 +4,13 @@ namespace kwb.Data;
 public static class Release
 {
     /// <summary>This build's. Digits and dots only: the login also sends it as a number.</summary>
-    public const string Version = "1.1.0";
+    public const string Version = "1.2.0";
 
     /// <summary>The oldest game that this server takes, and the oldest server that this game plays on.</summary>
-    public const string Oldest = "1.1.0";
+    public const string Oldest = "1.2.0";
 
     /// <summary>Of all that they must both know by name. It changed with <see cref="Oldest"/>.</summary>
-    public const string Vocabulary = "d248133b4aaa858b47be05cfa1f72c29";
+    public const string Vocabulary = "baaff8ac8e96ef668882e6572b8272d7";
 
     public static bool PlaysWith(Version other) => other >= System.Version.Parse(Oldest);
 }

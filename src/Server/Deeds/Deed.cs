@@ -16,11 +16,11 @@ public enum Deed
     /// <summary>A night was held, in the campaign or in a mode.</summary>
     WaveWon,
 
-    /// <summary>Counted from the table of each wave that is won.</summary>
+    /// <summary>In any battle, whether or not the night was held.</summary>
     EnemyKilled,
     BossKilled,
 
-    /// <summary>In the town of a main stage, as its end reports them. A defence is a tower or a dojo.</summary>
+    /// <summary>In the town of a main stage. A defence is a tower or a dojo.</summary>
     BaseUpgraded,
     DefenceBuilt,
 

@@ -28,18 +28,6 @@ internal static class Deeds
         else if (currency == Currency.Gem)
             call.Record(change > 0 ? Deed.GemsEarned : Deed.GemsSpent, Math.Abs(change));
     }
-
-    /// <summary>A night that was held, and the enemies of its table.</summary>
-    public static void RecordNight(this PlayerCall call, IEnumerable<WaveSpawn> wave)
-    {
-        call.Record(Deed.WaveWon);
-        foreach (var row in wave)
-        {
-            call.Record(Deed.EnemyKilled, row.totalSpawn);
-            if (row is { bossID: > 0, eliteID: <= 0, mobID: <= 0 })
-                call.Record(Deed.BossKilled, row.totalSpawn);
-        }
-    }
 }
 
 public sealed partial class Player

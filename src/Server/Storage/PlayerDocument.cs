@@ -9,7 +9,7 @@ namespace Duskmere.Server;
 internal static class PlayerDocument
 {
     /// <summary>Entry n takes a document from version n to n + 1. Add to the end; never edit an entry.</summary>
-    private static readonly Action<JObject>[] Upgrades = [FirstUpgrade.Apply];
+    private static readonly Action<JObject>[] Upgrades = [FirstUpgrade.Apply, SecondUpgrade.Apply];
 
     private static readonly JsonSerializerSettings Strict = new(WireJson.Settings)
     {

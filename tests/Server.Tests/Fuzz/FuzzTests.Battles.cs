@@ -14,6 +14,12 @@ public partial class FuzzTests
     private static Sound Drops() =>
         new("""{"item_list":[{"item_id":2400003,"value":5},{"item_id":2400002,"value":1}]}""");
 
+    [Fuzzes("battle_deeds")]
+    private Sound Deeds() =>
+        new(
+            $$"""{"battle":"{{mutator.Pick(["a", "b"])}}","play_mode":{{mutator.Pick([0, 1])}},"enemy":30,"boss":1,"upgrade_main_building":2,"build_barrack_or_town":5}"""
+        );
+
     [Fuzzes("renew_main_stage")]
     private Sound Renewal() => new($$"""{"game_session_id":"{{DueWave().Session}}"}""");
 

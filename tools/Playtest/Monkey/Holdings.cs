@@ -61,7 +61,9 @@ internal sealed partial class Holdings : Dictionary<string, long>
         Describe(earlier, (name, was, now) => now < was && name.StartsWith(Balance));
 
     /// <summary>Reports, claims, previews and changes of what is worn. A dug cell is claimed too, but takes a shovel.</summary>
-    [GeneratedRegex("/(end_|finish_wave|enemy_drop|claim_(?!hidden)|pre_|(un_|mount_)?equip|inbox|profile|login|ad/)")]
+    [GeneratedRegex(
+        "/(end_|finish_wave|battle_deeds|enemy_drop|claim_(?!hidden)|pre_|(un_|mount_)?equip|inbox|profile|login|ad/)"
+    )]
     private static partial Regex FreeOfCharge();
 
     private static string NameOf(Currency currency) =>

@@ -52,6 +52,13 @@ public partial class Protocol_Set
             )
             .Send(success, fail);
 
+    /// <summary>Of any mode. What missions count of a battle comes from here, and not from the other reports.</summary>
+    public static void Protocol_BattleDeeds_Request(
+        BattleReport report,
+        Action<EndGamePlayDataResponse>? success,
+        Action? fail = null
+    ) => Post("battle_deeds", report).Send(success, fail);
+
     /// <summary><paramref name="data"/> is 1 for a victory; the session sent is always the running one.</summary>
     public static void Protocol_EndMainStage_Chest_Request(
         int wave,

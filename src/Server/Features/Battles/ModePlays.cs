@@ -52,19 +52,11 @@ internal static class ModePlays
             throw Refusal.Unknown("wave");
         var run = mode == PlayMode.Trials ? call.TrialPlay(session, stageId) : call.LatestPlay(mode).Run;
         if (run.PaidWaves.Add(wave))
-            call.RecordNight(rows);
+            call.Record(Deed.WaveWon);
         return new()
         {
             data = new() { Items = [Rewards.Line(ResourceType.Silver, rows.Sum(row => (int)row.expDrop))] },
         };
-    }
-
-    /// <summary>Records the night that no wave's report has told of: the last ends with the battle, and brings no wood.</summary>
-    public static void RecordVictory(this PlayerCall call, PlayMode mode, int stageId)
-    {
-        var spawns = SpawnsOf(call, mode, stageId)!;
-        int last = spawns.Max(row => row.wave);
-        call.RecordNight(spawns.FindAll(row => row.wave == last));
     }
 
     private static List<WaveSpawn>? SpawnsOf(PlayerCall call, PlayMode mode, int stageId) =>

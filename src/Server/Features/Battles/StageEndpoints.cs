@@ -12,7 +12,6 @@ namespace Duskmere.Server;
 /// </summary>
 internal static class StageEndpoints
 {
-    private const int MostBuildsInRun = 100;
     private const string Takeover = "stage_takeover";
 
     private sealed record Renewal(string? game_session_id);
@@ -20,14 +19,7 @@ internal static class StageEndpoints
     private sealed record WaveReport(string? game_session_id, int wave, int chapter, PlayMode play_mode);
 
     /// <param name="time">The wave that was reached.</param>
-    private sealed record EndReport(
-        string? game_session_id,
-        int stage,
-        int status,
-        long time,
-        int upgrade_main_building,
-        int build_barrack_or_town
-    );
+    private sealed record EndReport(string? game_session_id, int stage, int status, long time);
 
     /// <summary>Never refused, not even for energy: the client has no way to go on without a session.</summary>
     [Post("play_main_stage")]
@@ -104,8 +96,6 @@ internal static class StageEndpoints
         var session = SessionOf(call, report.game_session_id);
         var run = RunOf(call, session, report.stage);
         bool wasWon = run.Won;
-        if (!wasWon)
-            RecordTown(call, run, report);
         var answer =
             report.status == ModePlays.Victory
                 ? Win(call, session, report.stage, waveCount)
@@ -194,20 +184,6 @@ internal static class StageEndpoints
         run.Played = true;
     }
 
-    /// <summary>Every report of a run gives its totals so far, so only what has been added counts.</summary>
-    private static void RecordTown(PlayerCall call, StageRun run, EndReport report)
-    {
-        Record(Deed.BaseUpgraded, report.upgrade_main_building);
-        Record(Deed.DefenceBuilt, report.build_barrack_or_town);
-
-        void Record(Deed deed, int total)
-        {
-            int added = Math.Max(0, Math.Clamp(total, 0, MostBuildsInRun) - run.Built.Of(deed));
-            run.Built.Earn(deed, added);
-            call.Record(deed, added);
-        }
-    }
-
     private static List<WaveSpawn> RowsOf(PlayerCall call, int stageId, int wave) =>
         call.Tables.Waves(stageId).listDataSpawn.FindAll(row => row.wave == wave);
 
@@ -257,6 +233,6 @@ internal static class StageEndpoints
         record.BestWave = Math.Max(record.BestWave, wave);
         campaign.LastDrop = null;
         campaign.DropsPaid.Clear();
-        call.RecordNight(RowsOf(call, stageId, wave));
+        call.Record(Deed.WaveWon);
     }
 }

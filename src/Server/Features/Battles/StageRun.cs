@@ -12,7 +12,4 @@ public sealed class StageRun
     public bool Played;
     public bool Won;
     public bool WasFirstWin;
-
-    /// <summary>The town's works that have been recorded as deeds.</summary>
-    public Counts<Deed> Built = [];
 }

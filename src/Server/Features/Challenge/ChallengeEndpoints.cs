@@ -69,7 +69,7 @@ internal static class ChallengeEndpoints
             return call.BattleResult([]);
 
         run.Won = true;
-        call.RecordVictory(PlayMode.DailyChallenge, stageId);
+        call.Record(Deed.WaveWon);
         // Each boss leaves a design and a piece of gear.
         int bosses = stage.listDataSpawn.Count(row => row.bossID > 0);
         var lines = Clear(call);

@@ -59,7 +59,7 @@ internal static class GoldMineEndpoints
         if (haul.game_result == ModePlays.Victory && !run.Won)
         {
             run.Won = true;
-            call.RecordVictory(PlayMode.GoldMine, stageId);
+            call.Record(Deed.WaveWon);
         }
         var paid = call.Player.MineFindsPaid;
         List<BaseRewardData> lines = [];

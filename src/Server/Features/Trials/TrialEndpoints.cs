@@ -32,7 +32,7 @@ internal static class TrialEndpoints
         {
             play.Won = true;
             call.Record(Deed.TrialWon);
-            call.RecordVictory(PlayMode.Trials, report.stage_id);
+            call.Record(Deed.WaveWon);
         }
         return Read(call);
     }

@@ -5,6 +5,7 @@ public static class ControlMoveScene
 {
     public static void MoveToBattle()
     {
+        BattleDeeds.Report();
         LoadResourcesController.Instance.ClearCache();
         GC.Collect();
         Tween.CancelAll();

@@ -75,6 +75,7 @@ public sealed partial class LevelManager
         if (reviveRoutine is { IsRunning: true })
             HideBanner();
         Tonight.StopAllRoutines();
+        BattleDeeds.Report();
     }
 
     /// <summary>Wins the wave without waiting for its remaining enemies.</summary>

@@ -139,6 +139,7 @@ public sealed partial class LevelManager : Component
         (hasDayBegun, isNightPaid, isRetryDue) = (true, false, false);
         ChestDropController.Instance.BeginDay(IsWaveNew);
         currentState = LevelState.DAILY_TIME;
+        BattleDeeds.BeginDay();
         currentWaveDataSpawn = levelData.listDataSpawn.FindAll(row => row.wave == currentWave);
         Game.topUI.ShowBtnInteractiveNight(false);
         SlowUpdateSystem.Instance.StartDayMode();
@@ -273,6 +274,8 @@ public sealed partial class LevelManager : Component
         this.AddObserver(StartGameNoti, Notifications.StartWave);
         SlowUpdateSystem.Instance.onGateOpened.Add(MinorCheckEndWave);
     }
+
+    protected override void OnAppQuit() => BattleDeeds.Report();
 
     private void FoundTown()
     {

@@ -16,6 +16,8 @@ public sealed class EndScreenUIC : Panel
         screenCoverPanel.Show();
         Clock.Scale = 1;
         BattleGemController.Instance.UseGemOnWinWave(null);
+        // The town has fought on until now, and the screen tells of that, too.
+        BattleDeeds.Report();
         PanelOf(survived).Show();
     }
 

@@ -92,7 +92,7 @@ public abstract partial class ResultPopup : UITweener
         animator.Restart(clip);
         LOCHelper.SetTextAndLOCFont(chapterTxt, LOCHelper.Format("INGAME_END_CHAPTER", numericalOrder(StageId)));
         chapterTxt.Node.SetActive(Mode == PlayMode.Normal);
-        numberEnemyKilledTxt.Text = $"{MapInitializer.instance.EnemyKilled}";
+        numberEnemyKilledTxt.Text = numberEnemyKilledText.Text = $"{MapInitializer.instance.EnemyKilled}";
         smcPopup.SetActive(GameController.isShowSMC());
         if (Mode != PlayMode.DailyChallenge)
             CRMManager.SetActiveBanner(crmBanner, CRMBanner.EndScreen);
@@ -114,7 +114,6 @@ public abstract partial class ResultPopup : UITweener
         var trial = GameDataManager.Instance.trialsRequestData!;
         iconTrial.Sprite = Art.Find($"IconBossTrial/{trial.difficultyLevel}");
         chapterTrialText.Text = LOCHelper.Format("INGAME_END_CHAPTER", numericalOrder(StageId));
-        numberEnemyKilledText.Text = $"{MapInitializer.instance.EnemyKilled}";
 
         Report(fail =>
             Protocol_Set.Protocol_EndTrials_Request(
