@@ -30,6 +30,33 @@ public class PackTests : DrivenGame
     }
 
     [Fact]
+    public void AGatesSignsTellOfAllThatIsStillToComeThroughIt()
+    {
+        const int GraveHound = 1210004;
+        var (many, others) = (Row(1, count: 22, delay: 8), Row(1, count: 7, mob: GraveHound, delay: 10));
+        (many.limitSpawn, many.intervalTime) = (7, 2);
+        StartBattle(SecondStage, many, others, Row(2));
+        StartNight();
+        var gate = Level.ZoneOf(many);
+        List<string> told = [];
+        RunUntil(
+            () =>
+            {
+                var signs = string.Join(
+                    " + ",
+                    gate.Node.Children.Where(sign => sign.IsActive)
+                        .Select(sign => sign.GetInChildren<WorldText>()!.Text)
+                );
+                if (told.LastOrDefault("") != signs)
+                    told.Add(signs);
+                return MapInitializer.instance.EnemyKilled + Enemies.Count == 29;
+            },
+            25
+        );
+        Assert.Equal(["22", "22 + 7", "15 + 7", ""], told);
+    }
+
+    [Fact]
     public void NoSignOfAPackLiesUnderTheHerosSkills()
     {
         Viewport.Pixels = new(1280, 800);

@@ -82,20 +82,23 @@ public sealed partial class LevelManager
                 var notice = MathF.Min(SignTime, wait);
                 yield return Wait.Seconds(wait - notice);
                 var size = interval >= PackGap ? Math.Min(batch, total - sent) : total;
-                if (EnemyOf(row) is var id and not NoEnemy)
-                    Loop.Guard(() => zone.Announce(id, size, notice), "The sign of a pack");
+                if (EnemyOf(row) != NoEnemy)
+                    Loop.Guard(() => zone.Announce(row, size, notice), "The sign of a pack");
                 wait = notice;
             }
             yield return Wait.Seconds(wait);
             if (sent == 0 && EnemyOf(row) is var kind and not NoEnemy)
                 Loop.Guard(() => Game.enemyInfoUI.AddEnemyToQueuShow(kind), "An enemy's introduction");
             var room = GameDataManager.MAX_MOB_IN_BATTLE - Spawner.CountAllActiveMob();
-            for (var left = Math.Min(Math.Min(batch, total - sent), room); left > 0; left--)
+            var coming = Math.Min(Math.Min(batch, total - sent), room);
+            for (var left = coming; left > 0; left--)
             {
                 var slot = sent++ % MAX_SLOT_PER_SPAWN;
                 // A row that broke off here would never have sent all, and the night would never end.
                 Loop.Guard(() => SpawnOne(row, zone, slot), "A spawn");
             }
+            if (coming > 0)
+                Loop.Guard(() => zone.Receive(row, coming), "The sign of a pack");
         }
         row.isSpawned = true;
         MinorCheckEndWave();

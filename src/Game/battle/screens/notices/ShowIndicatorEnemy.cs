@@ -2,7 +2,7 @@ namespace kwb;
 
 /// <summary>
 /// A spawn zone. By day it shows who will come from it and how many, at the screen's edge if it is out of view. By night it
-/// does so for a moment before each pack.
+/// does so for a moment before each pack, with whatever else of those announced is still to come.
 /// </summary>
 public sealed class ShowIndicatorEnemy : Component
 {
@@ -23,7 +23,10 @@ public sealed class ShowIndicatorEnemy : Component
     /// <summary>How many of the zone's children, which are its signs, are in use.</summary>
     private int shown;
 
-    /// <summary>When the sign of the night's next pack ends.</summary>
+    /// <summary>The night's packs that have been announced, each with how many of it are still to come.</summary>
+    private readonly List<(WaveSpawn Row, int Left)> awaited = [];
+
+    /// <summary>When the last pack on the signs is due, which ends them.</summary>
     private float endsAt = float.PositiveInfinity;
 
     public static Node Build()
@@ -50,22 +53,30 @@ public sealed class ShowIndicatorEnemy : Component
         sign.GetInChildren<WorldText>(includeInactive: true)!.Text = $"{number}";
     }
 
-    /// <summary>Shows the night's next pack for some seconds, in place of any other.</summary>
-    public void Announce(int id, int number, float seconds)
+    /// <summary>Shows the next pack of a row for some seconds, beside whatever else is still to come.</summary>
+    public void Announce(WaveSpawn row, int number, float seconds)
     {
-        HideIndicator();
-        ShowIndicator(id, number);
-        endsAt = Clock.Time + seconds;
+        Expect(row, number);
+        var dueAt = Clock.Time + seconds;
+        endsAt = float.IsFinite(endsAt) ? MathF.Max(endsAt, dueAt) : dueAt;
+        ShowAwaited();
         // What comes where he looks needs no sound.
         if (Camera.Main?.Sees(Position) != true)
             AudioManager.Instance.PlaySoundAt(SoundName.Warning_Sign, Position);
     }
 
+    /// <summary>So many of a row's pack are here.</summary>
+    public void Receive(WaveSpawn row, int number)
+    {
+        Expect(row, awaited.Find(pack => pack.Row == row).Left - number);
+        if (shown > 0)
+            ShowAwaited();
+    }
+
     public void HideIndicator()
     {
-        endsAt = float.PositiveInfinity;
-        while (shown > 0)
-            Node.Children[--shown].Hide();
+        awaited.Clear();
+        HideSigns();
     }
 
     public Vector2 GetRandomSpawnPosition(int countSlot, bool isMob, float tmp_add_x, float tmp_add_y)
@@ -78,7 +89,7 @@ public sealed class ShowIndicatorEnemy : Component
     protected override void OnLateFrame()
     {
         if (Clock.Time >= endsAt)
-            HideIndicator();
+            HideSigns();
         if (shown == 0 || Camera.Main is not { } camera)
             return;
         var isInView = FreeView.Shows(camera.WorldToScreen(Position), ViewMargin);
@@ -90,6 +101,33 @@ public sealed class ShowIndicatorEnemy : Component
                 float.IsFinite(endsAt) ? 1 + Throb * MathF.Sin(ThrobRate * (endsAt - Clock.Time)) : 1
             );
         }
+    }
+
+    private void Expect(WaveSpawn row, int left)
+    {
+        var place = awaited.FindIndex(pack => pack.Row == row);
+        if (place < 0)
+            awaited.Add((row, left));
+        else
+            awaited[place] = (row, left);
+    }
+
+    private void ShowAwaited()
+    {
+        var before = shown;
+        shown = 0;
+        awaited.RemoveAll(static pack => pack.Left <= 0);
+        foreach (var kind in awaited.GroupBy(pack => LevelManager.EnemyOf(pack.Row), pack => pack.Left))
+            ShowIndicator(kind.Key, kind.Sum());
+        for (var i = shown; i < before; i++)
+            Node.Children[i].Hide();
+    }
+
+    private void HideSigns()
+    {
+        endsAt = float.PositiveInfinity;
+        while (shown > 0)
+            Node.Children[--shown].Hide();
     }
 
     /// <summary>As large as the plate allows, with its middle on the plate's: an enemy's pivot is at its feet.</summary>
