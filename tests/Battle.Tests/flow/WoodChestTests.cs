@@ -30,4 +30,17 @@ public class WoodChestTests : DrivenGame
             Assert.True(Camera.Main!.Sees(place));
         }
     }
+
+    [Fact]
+    public void TheWoodOwedAfterADefeatComesToWhoHasAFreeBuildToo()
+    {
+        StartBattle();
+        TownModManager.Instance.PickTownMod(TownModId.FreeBuild, 1);
+        LoseNight();
+        Tap("Try again");
+        PlayUntil(() => !Level.nightMode);
+        RunFor(1);
+        Assert.True(Town.IsNextBuildFree);
+        Assert.InRange(Level.OpenWoodChest!.Require<RVSilver>().silverReward, 10, 1000);
+    }
 }

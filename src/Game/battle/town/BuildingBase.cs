@@ -101,8 +101,11 @@ public abstract partial class BuildingBase : Component, IAI
     public bool CheckUpgrade() => upgradeZone.Node.IsActive;
 
     /// <summary>The wood that the next level costs.</summary>
-    public int GetCurrentPrice() =>
-        IsRVBulding || Town.IsNextBuildFree
+    public int GetCurrentPrice() => Town.IsNextBuildFree ? 0 : FullPrice;
+
+    /// <summary>The same once a free build has been spent.</summary>
+    public int FullPrice =>
+        IsRVBulding
             ? 0
             : Math.Max(
                 0,

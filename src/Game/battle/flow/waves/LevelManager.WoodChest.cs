@@ -95,8 +95,8 @@ public sealed partial class LevelManager
             .Where(building =>
                 building is BuildingTower or BuildingDojo && building.Node.IsActive && building.CheckUpgrade()
             )
-            .Select(building => building.GetCurrentPrice())
-            .DefaultIfEmpty(mainBuilding.CheckUpgrade() ? mainBuilding.GetCurrentPrice() : 0)
+            .Select(building => building.FullPrice)
+            .DefaultIfEmpty(mainBuilding.CheckUpgrade() ? mainBuilding.FullPrice : 0)
             .Max();
 
     private Vector2? NextWoodChestPlace()
