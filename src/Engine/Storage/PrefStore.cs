@@ -23,12 +23,18 @@ public sealed class PrefStore(string fileName)
     private Task<bool>? writing;
     private long retryAt;
 
+    /// <summary>When the first of the tries was made that have failed since the last success.</summary>
+    private long? failingSince;
+
     public IEnumerable<string> Keys => values.Keys;
 
     /// <summary>Neither the file nor its spare was sound, though there was one, so that all of it is gone.</summary>
     public bool WasLost { get; private set; }
 
-    /// <summary>The last try to write has failed. There will be another.</summary>
+    /// <summary>
+    /// Nothing could be written for as long as a retry takes, and there will be more of them. What fails but once is held by
+    /// a scanner, and not worth a word.
+    /// </summary>
     internal bool IsFailing { get; private set; }
 
     public bool Has(string key) => values.ContainsKey(key);
@@ -79,7 +85,7 @@ public sealed class PrefStore(string fileName)
     internal void Load()
     {
         unsaved = savePosted = IsFailing = false;
-        retryAt = 0;
+        (retryAt, failingSince) = (0, null);
         bool exists = DataFolder.Exists(fileName) || DataFolder.Exists(spareName);
         // A crash while the file was being replaced leaves the spare alone.
         var stored = Take(fileName) ?? Take(spareName);
@@ -179,11 +185,14 @@ public sealed class PrefStore(string fileName)
             return;
         bool hasFailed = !writing.GetAwaiter().GetResult();
         writing = null;
+        var now = Environment.TickCount64;
         if (hasFailed)
-            (unsaved, retryAt) = (true, Environment.TickCount64 + RetryGap);
-        if (hasFailed == IsFailing)
+            (unsaved, retryAt) = (true, now + RetryGap);
+        failingSince = hasFailed ? failingSince ?? now : null;
+        bool isFailing = now - failingSince >= RetryGap;
+        if (isFailing == IsFailing)
             return;
-        IsFailing = hasFailed;
+        IsFailing = isFailing;
         Prefs.TellWhetherSaved();
     }
 }

@@ -126,6 +126,32 @@ public sealed class StorageTests : EngineTest
     }
 
     [Fact]
+    public void AWriteThatSucceedsAtItsSecondTryIsNotWorthAWord()
+    {
+        var told = 0;
+        Prefs.SavingChanged += () => told++;
+        DataFolder.TryOpen(folder.Location);
+        var inTheWay = Directory.CreateDirectory(folder["preferences.json.tmp"]);
+        Prefs.Player.SetInt("wave", 3);
+        // The game itself may try again at once.
+        Prefs.Save();
+        Prefs.Save();
+        inTheWay.Delete();
+        Assert.True(
+            SpinWait.SpinUntil(
+                () =>
+                {
+                    RunFrames();
+                    return File.Exists(folder[Prefs.FileName]);
+                },
+                Patience
+            )
+        );
+        RunFrames();
+        Assert.Equal(0, told);
+    }
+
+    [Fact]
     public void EachServerHasAPlayerOfItsOwnAndTheMachineIsTheSame()
     {
         DataFolder.TryOpen(folder.Location);

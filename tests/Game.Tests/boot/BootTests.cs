@@ -120,6 +120,9 @@ public sealed class BootTests : IDisposable
         Directory.CreateDirectory(folder["preferences.json.tmp"]);
         Prefs.Player.SetInt("probe", 1);
         game.RunFor(1);
+        // The second try comes by the clock on the wall.
+        Thread.Sleep(1100);
+        game.RunFor(1);
         Assert.True(game.Shows("cannot be saved"));
 
         game.Tap("Close");
