@@ -71,6 +71,30 @@ public class GuideTests : DrivenGame
         }
     }
 
+    [Fact]
+    public void ANewSkillThatTheGameWasClosedOnIsToldOfAgain()
+    {
+        Dispose();
+        using var folder = new TemporaryFolder();
+        using var first = new DrivenGame(dataFolder: folder.Location);
+        first.SkipToChapter(5);
+        foreach (var id in SkillGenerator.LateSkills)
+            Prefs.Player.Delete($"{NewSkillNews.Preference}{id}");
+        PlayerDataPrefabs.NumberTutBattle = 999;
+        first.Boot();
+        var told = AwaitNews(first);
+        using var next = first.Reopen();
+        Assert.Equal(told, AwaitNews(next));
+
+        static string AwaitNews(DrivenGame game)
+        {
+            game.AwaitFreeDay();
+            game.CloseOffers();
+            game.RunUntil(() => game.Lobby.newFeaturePopup.active, 10);
+            return game.Lobby.newFeaturePopup.nameSkill.Text;
+        }
+    }
+
     /// <summary>It has paid energy and gems, which are good for something now.</summary>
     [Fact]
     public void ANewChaptersFirstMorningTellsOfEachLevelAsItComes()

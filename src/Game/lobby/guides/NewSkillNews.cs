@@ -30,9 +30,13 @@ public static class NewSkillNews
     {
         if (Next is not { } skill)
             return;
-        MarkKnown(skill);
         lobby.newFeaturePopup.UnlockNewSkill(skill.id);
-        TellNext(lobby);
+        // Whoever quits before he has read it is told again.
+        lobby.newFeaturePopup.SetCloseCallBack(() =>
+        {
+            MarkKnown(skill);
+            TellNext(lobby);
+        });
     }
 
     /// <summary>What the hero has met on his own is no news.</summary>
