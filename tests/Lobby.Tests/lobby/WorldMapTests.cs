@@ -89,6 +89,28 @@ public class WorldMapTests : DrivenGame
         Assert.Equal((SecondStage, 2), (next.Level.currentStageID, next.Level.currentWave));
     }
 
+    [Fact]
+    public void WhoStaysAfterAJourneysAnswersWereLostFindsHisTownAgain()
+    {
+        Dispose();
+        using var folder = new TemporaryFolder();
+        using var first = new DrivenGame(dataFolder: folder.Location);
+        first.StartBattle();
+        first.WinNight();
+        first.AwaitFirstDay();
+        first.ChoosePreviousChapter();
+        first.Server.Fail("/profile", times: 2, afterCommit: true);
+        first.Tap("travelBtn");
+        first.RunFor(3);
+        Assert.Equal(StageIds.First, first.Server.ReadPlayer().Campaign.Selected);
+        first.Tap("stayBtn");
+        first.RunFor(1);
+
+        using var next = first.Reopen();
+        next.AwaitFirstDay();
+        Assert.Equal((SecondStage, 2), (next.Level.currentStageID, next.Level.currentWave));
+    }
+
     /// <summary>Only the earliest chest that waits can be opened, perhaps many screens below his own chapter.</summary>
     [Fact]
     public void TheMapOpensAtOnceAtTheChestThatWaitsAndFollowsItUpOrElseAtThePlayersChapter()

@@ -12,6 +12,9 @@ public sealed class TravelPrompt : Panel
     public Button stayBtn = null!,
         travelBtn = null!;
 
+    /// <summary>The chapter being played is the selected one again.</summary>
+    public readonly Signal Stayed = new();
+
     /// <summary>Something would be lost: a night was held here, or wood was spent.</summary>
     private static bool HasTown =>
         LevelManager.Current is { currentWave: > 1 } or { mainBuilding.current_buildding_level: > 1 }
@@ -23,6 +26,7 @@ public sealed class TravelPrompt : Panel
         if (chosen == LevelManager.Current.currentStageID)
         {
             Hide();
+            Stayed.Invoke();
             return;
         }
         question.Text = LOCHelper.Format("LOBBY_TRAVEL_QUESTION", Chapters.NameOf(chosen));

@@ -5,6 +5,9 @@ public sealed class ModeSelectState : TitleScreenState
 {
     public const int EnergyCost = 5;
 
+    /// <summary>The server was told of a journey, and may still believe in it.</summary>
+    private bool isMisled;
+
     /// <summary>What setting out takes now.</summary>
     public static int Price => GameDataManager.userEnergyData is { isStagePaid: true } ? 0 : EnergyCost;
 
@@ -35,7 +38,8 @@ public sealed class ModeSelectState : TitleScreenState
             HalvoTracking.Instance.KeepGameSession(answer.data.gameSessionID);
             // Not before: the next start would drop the town of whoever had closed the game at the question.
             owner.loadingPanel.OnLoad();
-            Select(chosen.stageID, Leave);
+            isMisled = true;
+            Select(chosen.stageID, Leave, owner.travelPrompt.Refresh);
         }
 
         void Leave()
@@ -43,12 +47,19 @@ public sealed class ModeSelectState : TitleScreenState
             if (IsWanted())
                 owner.ChangeState<LoadingState>();
             else
-                Select(LevelManager.Current.currentStageID, () => { });
+                TakeBack();
         }
     }
 
+    /// <summary>Also once both answers to a journey were lost: the next start would lead there, and drop the town.</summary>
+    private void TakeBack()
+    {
+        if (isMisled && !this.IsSending)
+            Select(LevelManager.Current.currentStageID, () => isMisled = false);
+    }
+
     /// <summary>Tells the server where the player is: a start resumes only the battle of that chapter.</summary>
-    private void Select(int stageID, Action done)
+    private void Select(int stageID, Action done, Action? failed = null)
     {
         var stage = GameDataManager.LoginData.dataStage;
         var earlier = stage.idStageSelect;
@@ -56,10 +67,14 @@ public sealed class ModeSelectState : TitleScreenState
         this.SendChange<LoginDataResponse>(
             (success, fail) => Protocol_Set.Protocol_UpdateProfile_Request(GameDataManager.LoginData, success, fail),
             _ => done(),
-            owner.travelPrompt.Refresh
+            failed
         );
         stage.idStageSelect = earlier;
     }
 
-    protected override void OnCreate() => owner.modeSelectStartButton.AddListener(OnPlayAtCheckPoint);
+    protected override void OnCreate()
+    {
+        owner.modeSelectStartButton.AddListener(OnPlayAtCheckPoint);
+        owner.travelPrompt.Stayed.Add(TakeBack);
+    }
 }
