@@ -94,6 +94,25 @@ public sealed class SeasonTests : DrivenGame
     }
 
     [Fact]
+    public void TheMorningsFetchOfTheHuntCoversNoTown()
+    {
+        StartSeason(Turkey);
+        Http.Lag = call => call.Url.Contains("get_turkey") ? 2 : 0;
+        var fetched = Hunts();
+        SeasonWatch.Instance!.Fetch();
+        RunUntil(
+            () =>
+            {
+                Assert.False(Lobby.loadingPanel.Node.IsActive);
+                return Hunts() > fetched;
+            },
+            10
+        );
+
+        int Hunts() => Requests.Count(call => call.Url.Contains("get_turkey"));
+    }
+
+    [Fact]
     public void ClosingTheHubWhileTheLightRunsToTheTurkeyPaysOnce()
     {
         StartSeason(Turkey);

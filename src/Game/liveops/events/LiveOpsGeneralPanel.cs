@@ -149,7 +149,8 @@ public abstract partial class LiveOpsGeneralPanel : Panel, IBrowsingPopup
     public void FetchTurkey()
     {
         if (huntingTurkeyController is not null && expiry)
-            Protocol_Set.Protocol_GetTurkey(EventId, LoadTurkeyData);
+            // Each morning fetches it too, and must not cover the town.
+            Protocol_Set.Protocol_GetTurkey(EventId, LoadTurkeyData, isloading: active);
     }
 
     public void LoadTurkeyData(LiveOpsDataTurkeyRespone data)

@@ -105,7 +105,7 @@ public partial class Protocol_Set
     ) => Post($"inbox/{Segment(id)}").Send(success, fail);
 
     public static void Protocol_SetAdsShow(TypeAds kind, Action<AdsCountRespond>? success, Action? fail = null) =>
-        Post("ad/show", new { adType = kind.ToString() }).Waiting().Send(success, fail);
+        Post("ad/show", new { adType = kind.ToString() }).Send(success, fail);
 
     public static void Protocol_UploadAvatar_Request(byte[] png) =>
         Instance.CallPostUploadImageByHttpClient(

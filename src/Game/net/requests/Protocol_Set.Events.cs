@@ -34,8 +34,9 @@ public partial class Protocol_Set
     public static void Protocol_GetTurkey(
         int eventId,
         Action<LiveOpsDataTurkeyRespone>? success,
-        Action? fail = null
-    ) => Post($"get_turkey/{eventId}").Waiting().Send(success, fail);
+        Action? fail = null,
+        bool isloading = true
+    ) => Post($"get_turkey/{eventId}").Waiting(isloading).Send(success, fail);
 
     public static void Protocol_SpinTurkey(
         int eventId,

@@ -116,5 +116,5 @@ public partial class Protocol_Set
             .Send(success, fail);
 
     public static void Protocol_SetTemplateExpire_Request(int template, long expire) =>
-        Post("set_template_expire", new { template, expire }).Waiting().Send<object>(null, null);
+        Post("set_template_expire", new { template, expire }).Send<object>(null, null);
 }
