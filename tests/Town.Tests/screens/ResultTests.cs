@@ -110,6 +110,32 @@ public class ResultTests : DrivenGame
     }
 
     [Fact]
+    public void WoodCountsAsPickedUpOnlyWhereThereIsAMorningToUseIt()
+    {
+        StartEmptyStage(waves: 1);
+        Assert.Contains(ResourceType.Silver, PickedUp(LoseNight));
+        Tap("Try again");
+        PlayUntil(() => IsTownOpen && !Level.nightMode);
+        Assert.Equal(
+            [ResourceType.Gold],
+            PickedUp(() =>
+            {
+                WinNight();
+                AwaitEndScreen();
+            })
+        );
+
+        IEnumerable<ResourceType> PickedUp(Action end)
+        {
+            StartNight();
+            BattlePickups.Add(ItemIds.Wood, 12);
+            BattlePickups.Add(ItemIds.Gold, 30);
+            end();
+            return Scene.Find<ResultPopup>()!._itemsDrop.Lines.Select(line => line.type);
+        }
+    }
+
+    [Fact]
     public void ADefeatCountsAndPaysThoughTheGameIsClosedBeforeItsScreen()
     {
         StartEmptyStage(waves: 2);

@@ -290,8 +290,9 @@ public abstract partial class ResultPopup : UITweener
     private void ClaimPickups() =>
         BattlePickups.Settle(paid =>
         {
+            // A town that is won needs no more wood.
             if (!IsDestroyed)
-                _itemsDrop.Show(paid);
+                _itemsDrop.Show(Game.endGame ? paid?.FindAll(line => line.type != ResourceType.Silver) : paid);
         });
 
     private IEnumerator<Wait> Reveal()
