@@ -70,6 +70,24 @@ public class WaveEndTests : DrivenGame
     }
 
     [Fact]
+    public void WhatIsChosenAfterTheVictoryPaysAndPromisesFromTheNextWaveOn()
+    {
+        const int Windfall = 14100019;
+        StartEmptyStage();
+        var wood = Hero.playerWood.totalWood;
+        StartNight();
+        Http.Lag = call => call.Url.EndsWith("finish_wave") ? 1 : 0;
+        RunUntil(() => RequestsTo("finish_wave") == 1);
+        var promised = Battle.topUI.txt_next_wave_wood.Text;
+        TownModManager.Instance.PickTownMod(Windfall, 1);
+        RunFor(0.5f);
+        Assert.Equal(promised, Battle.topUI.txt_next_wave_wood.Text);
+        WinNight();
+        Assert.Equal(wood + 100, Hero.playerWood.totalWood);
+        Assert.NotEqual(promised, Battle.topUI.txt_next_wave_wood.Text);
+    }
+
+    [Fact]
     public void ANightIsSettledOnce()
     {
         StartEmptyStage();

@@ -151,7 +151,8 @@ public static class LevelHelper
 
     /// <summary>What the present wave pays once it is won.</summary>
     public static int GetWavePay(LevelManager levelmanager) =>
-        GetNextWaveWoodNormal(levelmanager, levelmanager.currentWave) + GameController.instance.addonWoodByTownMod;
+        levelmanager.WonWood
+        ?? GetNextWaveWoodNormal(levelmanager, levelmanager.currentWave) + GameController.instance.addonWoodByTownMod;
 
     /// <summary>The wave's pay, and what else comes with the morning as things stand now.</summary>
     public static float GetWoodAtDawn(LevelManager levelmanager) =>

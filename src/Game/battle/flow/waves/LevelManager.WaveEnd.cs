@@ -15,6 +15,9 @@ public sealed partial class LevelManager
     /// <summary>Nothing can undo the won night any more, so the battle is stored with it until the morning comes.</summary>
     private bool isNightPaid;
 
+    /// <summary>What the night's victory was worth; null until it is won. Whatever is chosen after it counts from the next wave on.</summary>
+    public int? WonWood { get; private set; }
+
     public NightWork Tonight => Node.GetOrAdd<NightWork>();
 
     /// <summary>Something else has the player's attention: a choice, a roll or the pause menu.</summary>
@@ -143,6 +146,7 @@ public sealed partial class LevelManager
         if (GameDataManager.Instance.playMode == PlayMode.GoldMine)
             MinesController.Instance.RewardMining();
         var wood = LevelHelper.GetWavePay(this);
+        WonWood = wood;
         Audio.PlaySound(SoundName.Wood_Increase);
 
         ExpAutoSpawner.CollectAll();

@@ -136,7 +136,7 @@ public sealed partial class LevelManager : Component
         currentWave++;
         IsWaveNew = currentWave > latestDay;
         latestDay = currentWave;
-        (hasDayBegun, isNightPaid, isRetryDue) = (true, false, false);
+        (hasDayBegun, isNightPaid, isRetryDue, WonWood) = (true, false, false, null);
         ChestDropController.Instance.BeginDay(IsWaveNew);
         currentState = LevelState.DAILY_TIME;
         BattleDeeds.BeginDay();
