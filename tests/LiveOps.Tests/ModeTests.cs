@@ -467,4 +467,19 @@ public sealed class ModeTests : DrivenGame
         boss.enemyHealth.Hurt(-500);
         Assert.Equal(score.currentDamage, Server.ReadPlayer().Meteor.BestEver);
     }
+
+    [Fact]
+    public void AMeteorFallGoesOnWhileTheHerosArmourRaisesHim()
+    {
+        StartWithModes();
+        EnterMode(PlayMode.MeteorFall);
+        Templates.Spawn(GearRuneTemplates.PathOf(GearId.WardenPlate, 4)).Require<Rune>().Attach(Hero, 1);
+        StartNight();
+        RunFor(5);
+        Hero.playerHealth.AutoKill();
+        RunFor(2);
+        Assert.Equal((false, false), (Hero.playerHealth.isDead, Battle.endGame));
+        Hero.playerHealth.AutoKill();
+        AwaitEndScreen();
+    }
 }

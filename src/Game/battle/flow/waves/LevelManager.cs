@@ -258,12 +258,12 @@ public sealed partial class LevelManager : Component
             WinStage();
     }
 
-    /// <summary>A meteor fall ends when the hero and the last building are down.</summary>
+    /// <summary>A meteor fall ends when the hero and the last building are down, unless what he wears is about to raise him.</summary>
     public void CheckEndGameMeteorFall()
     {
         if (
             GameDataManager.IsMeteorFall
-            && Hero.playerHealth.isDead
+            && Hero.playerHealth is { isDead: true, numberRevive: <= 0 }
             && !listBuilding.Exists(building => building.IsActive && building.current_buildding_level != 0)
         )
             EndStage();
