@@ -482,4 +482,17 @@ public sealed class ModeTests : DrivenGame
         Hero.playerHealth.AutoKill();
         AwaitEndScreen();
     }
+
+    [Theory]
+    [InlineData(PlayMode.GoldMine)]
+    [InlineData(PlayMode.DailyChallenge)]
+    [InlineData(PlayMode.Trials)]
+    public void ALostModeSendsNobodyToTabsThatItHasNot(PlayMode mode)
+    {
+        StartWithModes();
+        EnterMode(mode);
+        LoseNight();
+        Assert.True(Shows("Try this wave again!"));
+        Assert.False(Shows("Level up buildings"));
+    }
 }

@@ -11,7 +11,10 @@ public sealed class DefeatPopup : ResultPopup
         timeTrailText = null!;
     public Node newRecord = null!;
 
-    /// <summary>Says what happens next and, once the tabs for it are open, how to come back stronger.</summary>
+    /// <summary>
+    /// Says what happens next and, once the tabs for it are open, how to come back stronger. A mode has none, and whoever
+    /// left it for them would lose his try.
+    /// </summary>
     public Label hint = null!;
     public CheckPointProgress checkpointProgress = null!;
 
@@ -133,7 +136,7 @@ public sealed class DefeatPopup : ResultPopup
         timeTrailText.Text = GameTimer.SharedInstance.TimeToString();
         LOCHelper.SetLOCTextAndFontByKey(
             hint,
-            GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_EVOLVE)
+            GameDataManager.IsCampaign && GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_EVOLVE)
                 ? "INGAME_END_STRONGER_HINT"
                 : "INGAME_END_RETRY_HINT"
         );
