@@ -12,6 +12,8 @@ internal static class MapChecks
     /// <summary>World units that a price takes up on its pad.</summary>
     private static readonly Vector2 PriceSize = new(3, 1);
 
+    private static readonly Vector2 PadSize = new(4.1f, 2.5f);
+
     /// <summary>Nearer than this both ways, the hero's box meets two pads at once.</summary>
     private static readonly Vector2 PadSpacing = new(4.1f, 2.8f);
 
@@ -20,6 +22,9 @@ internal static class MapChecks
 
     /// <summary>Around a tower's plot, the places where its top level would cover part of a price.</summary>
     private static readonly Rect TowerPicture = Rect.Between(new(-2.6f, -1), new(2.6f, 8));
+
+    /// <summary>Likewise, part of the trader's pad, whose mark lies on the ground.</summary>
+    private static readonly Rect StallCover = Rect.Between(new(-3.7f, -1), new(3.7f, 8));
 
     /// <summary>The first six come out of other enemies; the stars have their own play mode.</summary>
     private static readonly int[] NeverInAWave =
@@ -113,6 +118,14 @@ internal static class MapChecks
             foreach (var pad in pads)
                 if (Art.Get("Scenery/" + picture).WorldBox.Overlaps(Rect.Around(pad - place, PriceSize)))
                     yield return $"{file}: the {picture} at {place} hides the price at {pad}";
+            foreach (var wall in walked.Map.GetAllInChildren<WallPiece>(includeInactive: true))
+            foreach (var pad in walked.Map.GetAllInChildren<BuildingUpgradeZone>(includeInactive: true))
+                if (Hides(wall, pad))
+                    yield return $"{file}: the wall at {wall.Position} hides part of the pad at {pad.Position}";
+            var trader = walked.Level.mainBuilding.tradingGroup.Position;
+            foreach (var tower in walked.Map.GetAllInChildren<BuildingTower>(includeInactive: true))
+                if (StallCover.Contains(trader - tower.Position))
+                    yield return $"{file}: the tower at {tower.Position} hides part of the trader's pad";
             if (walked.Level.nextWaveZoneTrigger is { Position: var night })
                 foreach (var pad in pads.Where(pad => pad.DistanceTo(night) < NightPadSpacing))
                     yield return $"{file}: the pad at {night}, which brings the night, is too near to the one at {pad}";
@@ -187,6 +200,15 @@ internal static class MapChecks
             where !sent.Contains(kind.id) && !NeverInAWave.Contains(kind.id)
             select $"enemy {kind.id}: {kind.name} comes in no wave of content/data/leveldata_townmod.json, nor is it listed in {nameof(NeverInAWave)}";
     }
+
+    /// <summary>At any level but the last for its own pad, which is gone by then.</summary>
+    private static bool Hides(WallPiece wall, BuildingUpgradeZone pad) =>
+        wall
+            .renderLevels.SkipLast(pad.Node.Parent == wall.Node.Parent ? 1 : 0)
+            .Skip(1)
+            // The leaves of a gate come before its posts, and lie within them.
+            .Select(look => look.Node.GetAllInChildren<SpriteRenderer>(includeInactive: true)[^1])
+            .Any(picture => picture.Sprite!.WorldBox.Overlaps(Rect.Around(pad.Position - picture.Position, PadSize)));
 
     private static Vector2 PadOf(MapFile.Plot plot) =>
         plot.at + TownBuilder.Plot(plot.kind, plot.unlock).upgradeZone.Node.LocalPosition;

@@ -17,8 +17,8 @@ public static partial class TownBuilder
     public static BuildingBase Wall(int unlockLevel, Vector2[] line, Vector2[] gates, bool townIsBelow = true)
     {
         var wall = new BuildingWall { requireUnlockMainbaseLevel = unlockLevel };
-        // South of the gate it lies on the road, so that the first view of the day shows it.
-        var pad = townIsBelow ? new Vector2(0, -6) : new Vector2(-GateWidth + 1, 4.6f);
+        // South of the gate it lies on the road, so that the first view of the day shows it, and north of it beside the posts.
+        var pad = townIsBelow ? new Vector2(0, -6) : new Vector2(-GateWidth, 4.6f);
         var node = Core(wall, BUILDING_TYPE.WALL, pad);
         foreach (var spot in TileSpots(line).Where(spot => gates.All(gate => gate.DistanceTo(spot) > GateWidth / 2)))
             wall.listAllBuildTiles.Add(Tile(node.AddChild("Tile", spot)));
