@@ -5,8 +5,9 @@ public class WoodChestTests : DrivenGame
     [Theory]
     [InlineData(2)]
     [InlineData(4)]
+    [InlineData(5)]
     [InlineData(12)]
-    public void TheFreeWoodLiesInSightClearOfTheTraderAndOfEveryPriceAndBehindNothing(int chapter)
+    public void TheFreeWoodLiesInSightClearOfTheTraderTheCrewsAndEveryPriceAndBehindNothing(int chapter)
     {
         StartBattle(StageIds.OfChapter(chapter));
         for (var chest = 0; chest < 3; chest++)
@@ -20,6 +21,10 @@ public class WoodChestTests : DrivenGame
                     .listBuilding.Select(building => building.upgradeZone.Node)
                     .Append(Level.mainBuilding.tradingGroup.Node),
                 pad => Assert.InRange(place.DistanceTo(pad.Position), 3, 100)
+            );
+            Assert.All(
+                Level.listBuilding.OfType<BuildingDojo>(),
+                dojo => Assert.InRange(place.DistanceTo(dojo.crewSpawnPosition.Position), 4.2f, 100)
             );
             Assert.DoesNotContain(
                 Level.scenery,

@@ -10,6 +10,9 @@ public sealed partial class LevelManager
     private static readonly Rect PlotRoom = Rect.Between(new(-5.5f, -9.5f), new(5.5f, 8)),
         KeepRoom = Rect.Between(new(-9, -11.5f), new(13, 10));
 
+    /// <summary>From where a dojo's crew stands: where chest and fighters would hide each other.</summary>
+    private static readonly Rect CrewRoom = Rect.Between(new(-5.2f, -6), new(5.2f, 4.2f));
+
     /// <summary>From the middle of the keep: what a hero before its door sees in the narrowest window, clear of its controls.</summary>
     private static readonly Rect DoorView = Rect.Between(new(-15, -34), new(15, 14));
 
@@ -124,7 +127,10 @@ public sealed partial class LevelManager
     private bool IsClear(Vector2 spot) =>
         DoorView.Contains(spot - mainBuilding.Position)
         && !KeepRoom.Contains(spot - mainBuilding.Position)
-        && !listBuilding.Exists(building => PlotRoom.Contains(spot - building.Position))
+        && !listBuilding.Exists(building =>
+            PlotRoom.Contains(spot - building.Position)
+            || (building is BuildingDojo dojo && CrewRoom.Contains(spot - dojo.crewSpawnPosition.Position))
+        )
         && spot.DistanceTo(Hero.Position) > HeroRoom
         && Clearing.Has(spot);
 }
