@@ -20,6 +20,7 @@ public class AccountTests : ServerTest
     [Fact]
     public async Task ALetterComesWithItsChapterPaysOnceAndExpiresByTheClockOfNow()
     {
+        IsInTown = true;
         await LogIn();
         await AssertRefused("POST inbox/Mayor-welcome", status: 404);
         Reach(5);
@@ -31,8 +32,11 @@ public class AccountTests : ServerTest
         Assert.Equal(gold + (int)paid["item_list"]![0]!["value"]!, Balance(Currency.Gold));
         Assert.Equal("Mayor-welcome:CanClaim Builder-mortar:Claimed", await Letters());
 
-        Time.AdjustTime(Time.GetUtcNow().AddDays(15));
-        await LogIn();
+        for (int day = 0; day < 14; day++)
+        {
+            Time.Advance(TimeSpan.FromDays(1));
+            await LogIn();
+        }
         Assert.Equal("", await Letters());
         await AssertRefused("POST inbox/Mayor-welcome", status: 404);
 

@@ -11,6 +11,8 @@ public class MissionTests : ServerTest
         Chest = "claim_event_milestone",
         Video = "claim_ads_event_task";
 
+    public MissionTests() => IsInTown = true;
+
     private async Task Open(params GameFeatureUnlock[] more)
     {
         await LogIn();

@@ -14,8 +14,11 @@ public sealed class OfferTests : ServerTest
         "kick_start_shop",
     ];
 
-    public OfferTests() =>
+    public OfferTests()
+    {
+        IsInTown = true;
         Server.SetTable("features", """{"UNLOCK_ROOKIEGIFT":3,"UNLOCK_STARTERPACK":8,"UNLOCK_KICK_STARTER_PACK":10}""");
+    }
 
     private long Now => Time.GetUtcNow().ToUnixTimeSeconds();
 

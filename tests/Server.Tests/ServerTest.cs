@@ -22,6 +22,9 @@ public abstract class ServerTest : IDisposable
     protected Economy Economy => Server.Tables.Economy;
     protected string Token { get; set; } = "";
 
+    /// <summary>Who has logged in asks from his town by day, as the game tells.</summary>
+    protected bool IsInTown { get; set; }
+
     protected (string, string)[] Credentials =>
         [("x-client-id", Server.Tables.Settings.ClientId), ("x-client-secret", Server.Tables.Settings.ClientSecret)];
 
@@ -75,6 +78,8 @@ public abstract class ServerTest : IDisposable
         using var message = new HttpRequestMessage(new(words[0]), Server.Url + path);
         foreach (var (name, value) in headers ?? [("x-access-token", Token)])
             message.Headers.TryAddWithoutValidation(name, value);
+        if (IsInTown && headers == null && Token != "")
+            message.Headers.Add(TownView.Header, WireJson.Write(new TownView(Server.ReadPlayer().Campaign.Current)));
         if (body != null)
             message.Content = new StringContent(body, Encoding.UTF8, "application/json");
         // An oversized body is refused before it is sent, instead of breaking the connection midway.

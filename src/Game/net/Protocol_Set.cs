@@ -211,6 +211,11 @@ public partial class Protocol_Set : SingletonMonoDontDestroy<Protocol_Set>
     {
         if (call.Method != HttpMethod.Get)
             call.SetHeader(RetryKeys.Header, keys.For(call));
+        if (TitleScreenController.Instance is { IsInTown: true })
+            call.SetHeader(
+                TownView.Header,
+                WireJson.Write(new TownView(GameDataManager.LoginData.dataStage.idStageCurrent))
+            );
         if (NetStatusManager.CurrentNetStatus != NetStatus.NetVerified)
         {
             Reservation_Protocol.Enqueue(call);

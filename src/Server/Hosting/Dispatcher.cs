@@ -114,7 +114,9 @@ internal sealed class Dispatcher(World world, ServerOptions options)
     {
         if (!HttpMethods.IsGet(route.Verb))
             player.Revision++;
-        string answer = route.Run(call.For(player, token));
+        var playerCall = call.For(player, token);
+        string answer = route.Run(playerCall);
+        playerCall.StartClocks();
         world.Players.Save(player);
         return answer;
     }

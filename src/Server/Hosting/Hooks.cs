@@ -27,6 +27,13 @@ internal static class Hooks
 [AttributeUsage(AttributeTargets.Method)]
 internal sealed class UpkeepAttribute : Attribute;
 
+/// <summary>
+/// Marks <c>static void (PlayerCall)</c>: it starts the time of what a player has only for a while. It runs with each
+/// request that he makes from his town by day (<see cref="TownClocks"/>).
+/// </summary>
+[AttributeUsage(AttributeTargets.Method)]
+internal sealed class InTownAttribute : Attribute;
+
 /// <summary>Marks <c>static void (PlayerCall, LoginData)</c>: it writes a feature's share of every profile.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 internal sealed class ProfileShareAttribute : Attribute;

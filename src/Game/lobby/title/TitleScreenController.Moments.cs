@@ -21,7 +21,17 @@ public sealed partial class TitleScreenController
     private DateTime? today;
     private bool wasNight;
 
+    /// <summary>The server has been asked from this scene's town.</summary>
+    private bool hasArrived;
+
     private static DateTime Today => Clock.UtcNow.Date;
+
+    /// <summary>The player stands in his town by day, with whatever is announced there before him (<see cref="TownView"/>).</summary>
+    public bool IsInTown =>
+        !IsOpening
+        && GameDataManager.IsCampaign
+        && LevelManager.Current is { CanStartNight: true }
+        && GameController.instance.CurrentState is CombatState;
 
     /// <summary>Fetches as the lobby starts, each morning and when the day turns; with a gate, only once that is open.</summary>
     public void KeepFresh(Action fetch, GameFeatureUnlock? gate = null)
@@ -52,6 +62,10 @@ public sealed partial class TitleScreenController
         if (wasNight && level is { CanStartNight: true })
             Morning.Invoke();
         wasNight = level is { nightMode: true };
+        if (hasArrived || !IsInTown)
+            return;
+        hasArrived = true;
+        OnLoadEventsData();
     }
 
     private void BeginMoments()

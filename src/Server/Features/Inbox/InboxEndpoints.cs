@@ -3,26 +3,28 @@ namespace Duskmere.Server;
 /// <summary>The townsfolk's letters, which come with the chapters and expire.</summary>
 internal static class InboxEndpoints
 {
-    /// <summary>Nobody stays away for so many seconds: a clock that was behind has been put right.</summary>
-    private const long NoAbsence = 300 * Period.DaySeconds;
+    /// <summary>In seconds. Who plays every day is hardly ever away for longer.</summary>
+    private const long Absence = Period.DaySeconds;
 
-    [Upkeep]
+    [InTown]
     private static void Deliver(PlayerCall call)
     {
-        int chapter = call.Player.Campaign.Chapter;
-        foreach (var letter in Letter.All(call.Tables).Where(letter => letter.Chapter <= chapter))
-        {
-            var fresh = new Delivery { Expiry = call.Now + letter.Days * Period.DaySeconds };
-            if (!call.Player.Inbox.TryAdd(letter.Id, fresh) && HasLeaptOver(call, call.Player.Inbox[letter.Id]))
-                call.Player.Inbox[letter.Id] = fresh;
-        }
+        foreach (var letter in Held(call))
+            call.Player.Inbox.TryAdd(letter.Id, new() { Expiry = ExpiryOf(call, letter) });
     }
 
-    private static bool HasLeaptOver(PlayerCall call, Delivery letter) =>
-        !letter.IsClaimed
-        && call.Now - call.LastSeen > NoAbsence
-        && letter.Expiry > call.LastSeen
-        && letter.Expiry <= call.Now;
+    /// <summary>A gift whose time ran out while the player was away has its time once more.</summary>
+    [Upkeep]
+    private static void KeepForTheAbsent(PlayerCall call)
+    {
+        if (call.Now - call.LastSeen <= Absence)
+            return;
+        foreach (var (id, letter) in call.Player.Inbox)
+        {
+            if (!letter.IsClaimed && letter.Expiry > call.LastSeen && letter.Expiry <= call.Now)
+                call.Player.Inbox.Remove(id);
+        }
+    }
 
     /// <summary>Unclaimed letters come first, and of those the latest.</summary>
     [Get("inbox")]
@@ -37,10 +39,9 @@ internal static class InboxEndpoints
     {
         var letter =
             Held(call).FirstOrDefault(held => held.Id == call.Segment("id")) ?? throw Refusal.Unknown("letter");
-        var delivery = call.Player.Inbox[letter.Id];
-        if (delivery.IsClaimed)
+        if (IsClaimed(call, letter))
             throw Refusal.NotNow("The letter's gift has been taken.");
-        delivery.IsClaimed = true;
+        call.Player.Inbox[letter.Id] = new() { Expiry = ExpiryOf(call, letter), IsClaimed = true };
         return new()
         {
             data = new()
@@ -53,20 +54,25 @@ internal static class InboxEndpoints
     }
 
     private static IEnumerable<Letter> Held(PlayerCall call) =>
-        Letter.All(call.Tables).Where(letter => call.Player.Inbox.GetValueOrDefault(letter.Id)?.Expiry > call.Now);
+        Letter
+            .All(call.Tables)
+            .Where(letter => letter.Chapter <= call.Player.Campaign.Chapter && ExpiryOf(call, letter) > call.Now);
 
-    private static MessageData Shown(PlayerCall call, Letter letter)
-    {
-        var delivery = call.Player.Inbox[letter.Id];
-        return new()
+    private static long ExpiryOf(PlayerCall call, Letter letter) =>
+        call.Player.Inbox.GetValueOrDefault(letter.Id)?.Expiry ?? call.Now + letter.Days * Period.DaySeconds;
+
+    private static bool IsClaimed(PlayerCall call, Letter letter) =>
+        call.Player.Inbox.GetValueOrDefault(letter.Id)?.IsClaimed == true;
+
+    private static MessageData Shown(PlayerCall call, Letter letter) =>
+        new()
         {
             id = letter.Id,
             userId = $"player{call.Player.Account}",
-            status = delivery.IsClaimed ? MessageStatus.Claimed : MessageStatus.CanClaim,
+            status = IsClaimed(call, letter) ? MessageStatus.Claimed : MessageStatus.CanClaim,
             title = letter.Title,
             message = letter.Message,
-            expiryTime = delivery.Expiry,
+            expiryTime = ExpiryOf(call, letter),
             listReward = Rewards.Shown(letter.Rewards),
         };
-    }
 }

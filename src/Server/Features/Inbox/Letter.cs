@@ -7,7 +7,7 @@ public sealed class Letter
     public string Id = "";
     public int Chapter;
 
-    /// <summary>How long it stays in the inbox.</summary>
+    /// <summary>How long it stays in the inbox, from when the player first sees it.</summary>
     public int Days;
 
     /// <summary>Text keys: the client words the letter in the player's language.</summary>

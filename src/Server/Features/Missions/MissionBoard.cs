@@ -60,7 +60,14 @@ internal sealed class MissionBoard(PlayerCall call, EventType type, MissionList 
         if (type == Weeklies)
             return player.WeeklyMissions.In(call.ThisWeek);
         return player.Missions.GetValueOrDefault(type)
-            ?? (player.Missions[type] = new() { LastDay = call.Today.Number });
+            ?? (player.Missions[type] = new() { LastDay = call.Today.Number, IsUnseen = true });
+    }
+
+    [InTown]
+    private static void BeginDays(PlayerCall call)
+    {
+        foreach (var progress in call.Player.Missions.Values)
+            progress.IsUnseen = false;
     }
 
     [Upkeep]

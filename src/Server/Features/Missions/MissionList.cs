@@ -6,7 +6,7 @@ public sealed class MissionList
     /// <summary>The feature that it opens with.</summary>
     public GameFeatureUnlock Gate;
 
-    /// <summary>How many days it runs from its opening; 0 for ever.</summary>
+    /// <summary>How many days it runs from when the player first sees it; 0 for ever.</summary>
     public int Days;
 
     /// <summary>For how many days more it can still be claimed.</summary>

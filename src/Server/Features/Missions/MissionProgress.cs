@@ -21,12 +21,20 @@ public sealed class MissionProgress
     /// <summary>The number of the day at which it has its <see cref="Age"/>.</summary>
     public long LastDay;
 
+    /// <summary>The player has yet to see it, and its first day waits for him.</summary>
+    public bool IsUnseen;
+
     /// <summary>
     /// A clock that is put back opens nothing, and a list that ended while it was ahead goes on. One that opened then goes
     /// by the days on which the player comes.
     /// </summary>
     public void Follow(Period today, bool isNewDay)
     {
+        if (IsUnseen)
+        {
+            LastDay = today.Number;
+            return;
+        }
         long opened = LastDay - Age;
         if (isNewDay && today.Number != opened)
             Visits++;

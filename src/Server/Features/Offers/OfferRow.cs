@@ -22,6 +22,8 @@ internal sealed record OfferRow : MoneyPack
     public int Discount { get; init; }
 
     // What it takes to be offered it.
+
+    /// <summary>Its chapter announces it, so it needs no room either.</summary>
     public GameFeatureUnlock? Feature { get; init; }
     public int Chapter { get; init; }
     public int Level { get; init; }

@@ -3,10 +3,9 @@ namespace Duskmere.Server;
 /// <summary>The last time that an offer was made to a player.</summary>
 public sealed class OfferRun
 {
+    /// <summary>Not set until the player has seen it.</summary>
     public Moment End = new();
     public bool IsBought;
-
-    public bool IsOnSale(long now) => !IsBought && now < End;
 }
 
 public sealed partial class Player

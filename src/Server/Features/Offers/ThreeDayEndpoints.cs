@@ -44,14 +44,18 @@ internal static class ThreeDayEndpoints
         };
     }
 
-    [Upkeep]
+    [InTown]
     private static void BeginOffer(PlayerCall call)
     {
-        if (!call.Player.ThreeDayOfferEnd.IsSet && call.IsOpen(GameFeatureUnlock.UNLOCK_STARTERPACK))
-            call.Player.ThreeDayOfferEnd = call.Now + ThreeDayTable.Of(call.Tables).Hours * TimeSpan.SecondsPerHour;
+        if (IsOnSale(call))
+            call.Player.ThreeDayOfferEnd = EndOf(call);
     }
 
-    private static bool IsOnSale(PlayerCall call) => call.Now < call.Player.ThreeDayOfferEnd;
+    private static bool IsOnSale(PlayerCall call) =>
+        call.IsOpen(GameFeatureUnlock.UNLOCK_STARTERPACK) && call.Now < EndOf(call);
+
+    private static long EndOf(PlayerCall call) =>
+        call.EndOf(call.Player.ThreeDayOfferEnd, ThreeDayTable.Of(call.Tables).Hours);
 
     private static ThreeDayTable.Pack Find(PlayerCall call, int packId) =>
         ThreeDayTable.Of(call.Tables).Packs.Find(pack => pack.PackId == packId) ?? throw Refusal.Unknown("pack");
@@ -66,7 +70,7 @@ internal static class ThreeDayEndpoints
             ItemListDay1 = Rewards.Shown(pack.Days[0]),
             ItemListDay2 = Rewards.Shown(pack.Days[1]),
             ItemListDay3 = Rewards.Shown(pack.Days[2]),
-            Expiry = call.Player.ThreeDayOfferEnd.Seconds,
+            Expiry = EndOf(call),
             is_bought = purchase != null,
             bought_date = purchase?.BoughtAt.Seconds ?? 0,
             status_day_1 = Status(1),

@@ -1,7 +1,7 @@
 namespace Duskmere.Server;
 
 /// <summary>content/server/three_day_packs.json: the starter packs that are bought once and pay on three days.</summary>
-/// <param name="Hours">For which they are on sale, from the opening of their feature.</param>
+/// <param name="Hours">For which they are on sale, from when the player first sees them.</param>
 internal sealed record ThreeDayTable(int Hours, List<ThreeDayTable.Pack> Packs)
 {
     /// <param name="Days">The rewards of each.</param>

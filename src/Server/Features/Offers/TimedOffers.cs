@@ -7,7 +7,9 @@ internal static class TimedOffers
 
     /// <summary>Unix seconds; null unless it is on sale.</summary>
     public static long? EndOf(this PlayerCall call, OfferRow offer) =>
-        call.RunOf(offer) is { } run && run.IsOnSale(call.Now) ? run.End.Seconds : null;
+        call.RunOf(offer) is { IsBought: false } run && call.EndOf(run.End, offer.Hours) is var end && call.Now < end
+            ? end
+            : null;
 
     public static bool IsDue(this PlayerCall call, OfferRow offer) =>
         call.HasRested(offer) && call.HasEarned(offer) && call.HasRoomFor(offer);
@@ -15,15 +17,14 @@ internal static class TimedOffers
     public static void BeginIfDue(this PlayerCall call, OfferRow offer)
     {
         if (call.IsDue(offer))
-            call.Player.Offers[offer.Name] = new() { End = call.Now + offer.Hours * TimeSpan.SecondsPerHour };
+            call.Player.Offers[offer.Name] = new();
     }
 
     /// <summary>Refuses the request unless the offer is on sale.</summary>
     public static List<BaseRewardData> Sell(this PlayerCall call, OfferRow offer)
     {
-        if (call.EndOf(offer) is null)
-            throw Refusal.NotNow("This pack is not on offer.");
-        call.RunOf(offer)!.IsBought = true;
+        long end = call.EndOf(offer) ?? throw Refusal.NotNow("This pack is not on offer.");
+        call.Player.Offers[offer.Name] = new() { End = end, IsBought = true };
         return call.GrantPaid(offer.PackId, offer.Rewards);
     }
 
@@ -32,7 +33,11 @@ internal static class TimedOffers
 
     private static bool HasRested(this PlayerCall call, OfferRow offer) =>
         call.RunOf(offer) is not { } last
-        || (!(offer.SoldOnce && last.IsBought) && call.Now >= last.End + offer.RestHours * TimeSpan.SecondsPerHour);
+        || (
+            !(offer.SoldOnce && last.IsBought)
+            && call.EndOf(offer) is null
+            && call.Now >= last.End + offer.RestHours * TimeSpan.SecondsPerHour
+        );
 
     private static bool HasEarned(this PlayerCall call, OfferRow offer)
     {
@@ -46,14 +51,18 @@ internal static class TimedOffers
 
     /// <summary>It has been made, and will not be again.</summary>
     private static bool IsPast(this PlayerCall call, OfferRow offer) =>
-        call.RunOf(offer) is { } run && (run.IsBought || (offer.RestHours is null && call.Now >= run.End));
+        call.RunOf(offer) is { } run && (run.IsBought || (offer.RestHours is null && call.EndOf(offer) is null));
 
-    /// <summary>The last place is kept for an offer that answers an occasion: a chapter's can wait.</summary>
+    /// <summary>
+    /// The last place is kept for an offer that answers an occasion: a chapter's can wait, unless the chapter has announced
+    /// it.
+    /// </summary>
     private static bool HasRoomFor(this PlayerCall call, OfferRow offer)
     {
         var table = OfferTable.Of(call.Tables);
         var running = table.Offers.FindAll(other => !other.SharesButton && call.EndOf(other) != null);
         return offer.SharesButton
+            || offer.Feature != null
             || (
                 running.Count < table.MostAtOnce
                 && (
@@ -71,6 +80,16 @@ internal static class TimedOffers
 
     [Upkeep]
     private static void FollowProgress(PlayerCall call) => call.BeginAll(OfferTrigger.Progress);
+
+    [InTown]
+    private static void StartClocks(PlayerCall call)
+    {
+        foreach (var offer in OfferTable.Of(call.Tables).Offers)
+        {
+            if (call.EndOf(offer) is { } end)
+                call.RunOf(offer)!.End = end;
+        }
+    }
 
     [OnDeed]
     private static void FollowDefeat(PlayerCall call, Deed deed, int amount)
