@@ -192,7 +192,10 @@ public class AccountTests : DrivenGame
         TapHome(Lobby.mainGameUI.btnMenu);
         Press(Lobby.menuPanel.btnAnnouncement);
         Press(Lobby.announcementPanel.btnExtend);
-        Assert.Matches(@"from Jan \d+ \d\d:\d\d UTC\+0 to (?is).*pie slice", Lobby.announcementPanel.textFull.Text);
+        Assert.Matches(
+            @"from Jan \d+ \d\d:\d\d UTC\+0 to Jan \d+ \d\d:00 UTC\+0(?is).*pie slice",
+            Lobby.announcementPanel.textFull.Text
+        );
         AnnounceSeason(EventLiveOpsType.Turkey, secondsLeft: 9000);
         Assert.False(badge.IsOn);
         Assert.DoesNotMatch(@"from (.+) to \1", Lobby.announcementPanel.textFull.Text);

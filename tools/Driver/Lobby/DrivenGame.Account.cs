@@ -48,7 +48,7 @@ public partial class DrivenGame
     {
         var now = ToolHelper.GetCurrentTime();
         var hub = WireJson.Blank<LiveOpsData>();
-        (hub.EventId, hub.EventStartValue) = ((int)season, now - now % 3600 - 3600);
+        (hub.EventId, hub.EventStartValue, hub.EventExpiryValue) = ((int)season, now - now % 3600 - 3600, 2);
         GameDataManager.Instance.initDataLiveOps = new()
         {
             eventStart = now + secondsLeft,

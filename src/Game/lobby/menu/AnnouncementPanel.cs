@@ -58,7 +58,7 @@ public sealed class AnnouncementPanel : Panel, IBrowsingPopup
         if (isKnown && LoadResourcesController.Instance.LoadIconCoverEvent(season.EventId) is { } cover)
             imageCover.Sprite = cover;
         // The answer's own start is that of the next season.
-        var (start, end) = (DateOf(season.EventStartValue), DateOf(res.eventEnd ?? 0));
+        var (start, end) = (DateOf(season.EventStartValue), DateOf(season.PlayEnd));
         var token = LOCHelper.GetLOCText(isKnown ? $"EVENT_TOKEN_WORD_{kind}" : "EVENT_TOKEN_WORD");
         textFull.Text = string.Join(
             '\n',
