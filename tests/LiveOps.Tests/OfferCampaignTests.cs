@@ -266,7 +266,27 @@ public sealed class OfferCampaignTests : DrivenGame
     }
 
     [Fact]
-    public void ADefeatBringsThisWeeksComfortAloneAndThenTheGiftsThatAreStillOpen()
+    public void AReminderOpensOnceHoweverOftenTheGameIsStartedOnItsDay()
+    {
+        Dispose();
+        using var folder = new TemporaryFolder();
+        using var first = new DrivenGame(dataFolder: folder.Location);
+        first.OfferCampaigns(Campaigns.ReminderTemplate);
+        first.StartWithFeature(GameFeatureUnlock.UNLOCK_MONTHLYCARD);
+        first.RunUntil(() => UIUtils.SharedInstance.isPopupActive<SuperMonthlyCardPopup>(), 10);
+
+        using var second = first.Reopen(TimeSpan.FromMinutes(5));
+        second.OfferCampaigns(Campaigns.ReminderTemplate);
+        second.AwaitFreeDay();
+        second.RunFor(8);
+        Assert.False(UIUtils.SharedInstance.isPopupActive<SuperMonthlyCardPopup>());
+        Assert.False(second.Lobby.mainGameUI.CRMPopupBtn.Node.ActiveSelf);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ADefeatBringsThisWeeksComfortUnlessTheNightIsWonAndThenTheGiftsThatAreStillOpen(bool isWonThen)
     {
         const int Gift = 4,
             Comfort = 5;
@@ -278,7 +298,18 @@ public sealed class OfferCampaignTests : DrivenGame
         Assert.Equal(Gift, AwaitCampaign().template);
         Press(Scene.Find<CRMPopupBase>()!.closeButton!);
         LoseNight();
-        Tap("leaveBtn");
+        if (isWonThen)
+        {
+            Tap("Try again");
+            PlayUntil(() => Bot.CanTap(Battle.startWaveButton));
+            StartNight();
+            SkipToDawn();
+            var left = Battle;
+            Protocol_Set.CatchUp(Lobby, ControlMoveScene.LoadMorning);
+            RunUntil(() => left.IsDestroyed, 20);
+        }
+        else
+            Tap("leaveBtn");
         RunUntil(() => IsDay, 60);
         AwaitFreeDay();
 
@@ -288,6 +319,6 @@ public sealed class OfferCampaignTests : DrivenGame
             shown.Add(view.template);
             Press(view.closeButton!);
         }
-        Assert.Equal([Comfort, Gift], shown);
+        Assert.Equal(isWonThen ? [Gift] : [Comfort, Gift], shown);
     }
 }

@@ -47,7 +47,10 @@ public class OfferCampaignTests : ServerTest
             );
         }
 
-        var offers = pool.Weeks.SelectMany(week => week).Where(row => row.Packs is not []).Select(row => row.Name);
+        var offers = pool
+            .Weeks.SelectMany(week => week)
+            .Where(row => row is { Packs: not [], Losses: 0 })
+            .Select(row => row.Name);
         Assert.Empty(offers.Except(met));
     }
 

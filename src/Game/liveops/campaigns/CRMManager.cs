@@ -122,6 +122,12 @@ public class CRMManager : SingletonMonoDontDestroy<CRMManager>
         CRMTriggerCheck[CRMTriggerConditionEnum.LOGIN]++;
         lobby.Started.Add(Fetch);
         lobby.DayTurned.Add(Fetch);
+        lobby.Morning.Add(() =>
+        {
+            // Who has won the next try needs no comfort any more.
+            if (LevelManager.Current.IsWaveNew)
+                GameDataManager.Instance.isDefeat = GameDataManager.StateStatus.None;
+        });
     }
 
     [Template("Managers/CRMManager")]

@@ -106,10 +106,18 @@ public sealed partial class CRMPopupPanel : Panel, IBrowsingPopup
                 }
                 Hide();
                 var isReminder = campaign.campaignTemplate == Campaigns.ReminderTemplate;
+                var isOpen = true;
                 ShowRemindPopup(
                     isReminder ? (CRMRemindPopupType)campaign.remind_popupIndex : CRMRemindPopupType.NONE,
-                    closed
+                    () =>
+                    {
+                        isOpen = false;
+                        closed();
+                    }
                 );
+                // Once is enough.
+                if (isOpen)
+                    UpdateTriggerValue(campaign);
             }
         );
 

@@ -15,7 +15,11 @@ public static class Campaigns
 
         public bool IsPurchased => campaign.Noted(CRMManager.Purchased) is not null;
         public bool WasShown => campaign.Noted(CRMManager.FirstShown) is not null;
-        public bool IsRunning => campaign is { WasShown: true, IsPurchased: false, MinutesLeft: > 0 };
+
+        /// <summary>It has been shown, and can still be bought.</summary>
+        public bool IsRunning =>
+            campaign
+                is { campaignTemplate: not ReminderTemplate, WasShown: true, IsPurchased: false, MinutesLeft: > 0 };
 
         public long MinutesLeft
         {

@@ -122,13 +122,18 @@ internal static class CampaignEndpoints
 
     /// <summary>
     /// Each has a day of its own, so seldom more than one is due at a start. An offer that found no quiet moment on its day
-    /// comes on a later one; a reminder does not, since the client does not remember it.
+    /// comes on a later one; a reminder does not. A comfort has none: it is for the check that follows a defeat, which asks
+    /// for no day.
     /// </summary>
     private static IEnumerable<CRMCapaignTriggerCondition> ConditionsOf(PlayerCall call, int id, CampaignRow row)
     {
         int firstDay = call.Player.CampaignWeek.In(call.ThisWeek).FirstDay ??= call.Player.DaysPlayed;
         bool isThisWeeks = id / CampaignPool.IdsPerWeek == call.ThisWeek.Number;
-        yield return Condition(CRMTriggerConditionEnum.LOGIN_DAY, row.Packs is [] ? "=" : ">=", firstDay + row.Day);
+        yield return Condition(
+            CRMTriggerConditionEnum.LOGIN_DAY,
+            row.Packs is [] ? "=" : ">=",
+            row.Losses == 0 ? firstDay + row.Day : Never
+        );
         // Last week's open for nobody any more. The count of defeats is what the client asks wherever it checks.
         yield return Condition(CRMTriggerConditionEnum.STATE_LOSE_TIMES, ">=", isThisWeeks ? row.Losses : Never);
         // The others greet a player who starts the game, and do not follow each of his battles.

@@ -16,7 +16,7 @@ public sealed class CampaignRow
     /// </summary>
     public int Day;
 
-    /// <summary>The defeats that the player must have had.</summary>
+    /// <summary>The defeats that the player must have had. It then follows the last of them, on any day.</summary>
     public int Losses;
 
     /// <summary>Its pictures are "CRMAsset/" + this + "Icon" and "Scene".</summary>
