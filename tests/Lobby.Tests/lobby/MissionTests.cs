@@ -219,6 +219,30 @@ public class MissionTests : DrivenGame
     }
 
     [Fact]
+    public void TheRookieGiftsButtonGoesWithTheLastGift()
+    {
+        Server.EditNewPlayers(player =>
+            player.Missions[EventType.RookieLoginGifts] = new()
+            {
+                LastDay = Period.Day(Clock.UnixSeconds).Number,
+                Visits = 7,
+                Claimed =
+                [
+                    .. Rows(Server)
+                        .Where(row => row.Type == EventType.RookieLoginGifts)
+                        .SkipLast(1)
+                        .Select(row => row.Row.Id),
+                ],
+            }
+        );
+        StartBattle(FifthStage);
+        var gifts = OpenFromHome<RookieLoginGiftsPopup>(Home.rookieGiftBtn);
+        Collect(gifts._items[^1].claimBtn);
+        Press(gifts.closeButton!);
+        Assert.False(Home.rookieGiftBtn.Node.ActiveSelf);
+    }
+
+    [Fact]
     public void TheRookieGiftsOpenByThemselvesOnce()
     {
         StartBattle(FifthStage);

@@ -34,7 +34,7 @@ internal sealed class MissionBoard(PlayerCall call, EventType type, MissionList 
             dataId = Id,
             eventId = (int)type,
             eventType = type,
-            eventStatus = EventStatus.Inprogress,
+            eventStatus = list.Days > 0 && list.IsDone(progress) ? EventStatus.Expired : EventStatus.Inprogress,
             eventStartDate = start,
             eventEndDate = list.Days == 0 ? 0 : start + list.Days * Period.DaySeconds,
             eventNextRestart = type is Achievement or MainQuest ? 0 : Turn.End,
@@ -81,11 +81,7 @@ internal sealed class MissionBoard(PlayerCall call, EventType type, MissionList 
             var progress = ProgressOf(call, type);
             progress.Follow(call.Today, isNewDay);
             // The calendar waits until all its days and chests have been collected.
-            if (
-                type == DailyRewards
-                && progress.Visits > list.Tabs[0].Count
-                && list.Tabs[0].Concat(list.Chests).All(gift => progress.Claimed.Contains(gift.Id))
-            )
+            if (type == DailyRewards && progress.Visits > list.Tabs[0].Count && list.IsDone(progress))
                 call.Player.Missions[type] = new() { LastDay = call.Today.Number, Round = progress.Round + 1 };
         }
     }

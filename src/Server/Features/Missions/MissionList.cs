@@ -21,6 +21,10 @@ public sealed class MissionList
     public static Dictionary<EventType, MissionList> All(GameTables tables) =>
         tables.Get<Dictionary<EventType, MissionList>>("missions");
 
+    /// <summary>There is nothing left in it to earn or claim.</summary>
+    public bool IsDone(MissionProgress progress) =>
+        Tabs.SelectMany(tab => tab).Concat(Chests).All(task => progress.Claimed.Contains(task.Id));
+
     [TableRule(
         "missions",
         "a tab in each list, and tasks with an id of their own, a goal, something to count and a reward"
