@@ -68,7 +68,7 @@ public sealed partial class NewFeaturePopup : Panel
             return;
         }
         closeCallback = Finish;
-        Present("CHAPTER_NOCTICE_UNLOCK_NEW_CHAPTER", picture, Chapters.NameOf(id), Chapters.DescriptionOf(id));
+        Present("CHAPTER_NOCTICE_UNLOCK_NEW_CHAPTER", picture, Chapters.NameOf(id), Chapters.AnnouncementOf(id));
 
         // Whoever quits before he has read it is told again.
         void Finish()

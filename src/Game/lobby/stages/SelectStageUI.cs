@@ -35,12 +35,15 @@ public sealed class SelectStageUI : Panel, IBrowsingPopup
         thisStage = stage;
         uiactive.Show();
         LOCHelper.SetTextAndLOCFont(nameStageUITxt, Chapters.NameOf(stage.stageID));
-        LOCHelper.SetTextAndLOCFont(descriptionStageUITxt, Chapters.DescriptionOf(stage.stageID));
         LOCHelper.SetTextAndLOCFont(
             conditionText,
             LOCHelper.Format("MENU_CHCHEST_CHAPTER", numericalOrder(stage.stageID - 1))
         );
         var isReached = stage.stageID <= GameDataManager.LoginData.dataStage.idStageCurrent;
+        LOCHelper.SetTextAndLOCFont(
+            descriptionStageUITxt,
+            isReached ? Chapters.LookOf(stage.stageID) : Chapters.DescriptionOf(stage.stageID)
+        );
         choiceBtn.Node.SetActive(isReached);
         conditionText.Node.SetActive(!isReached);
     }
