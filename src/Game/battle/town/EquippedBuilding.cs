@@ -111,6 +111,12 @@ public abstract class EquippedBuilding : BuildingBase
     /// <summary>Puts the mark of the current kind on the current level's look.</summary>
     protected abstract void ShowKind();
 
+    /// <summary>The level that choosing the kind leads to. Another kind takes over at the level that is there.</summary>
+    protected int LevelAs(SkillData kind) =>
+        current_buildding_level > 0 && currentSkill?.id != kind.id
+            ? current_buildding_level
+            : Math.Min(current_buildding_level + 1, BuildingUtils.MAX_BUILDING_LEVEL);
+
     /// <summary>The part of a level that towers and dojos share.</summary>
     protected void RaiseLevelAs(SkillData skill)
     {

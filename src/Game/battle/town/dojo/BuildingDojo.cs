@@ -43,7 +43,8 @@ public sealed partial class BuildingDojo : EquippedBuilding
 
     public override void OnSelected(SkillData skill)
     {
-        BuildingDojoUtils.ShowCrewsOnSelected(this, BuildingDojoUtils.GetNumberOfCrews(this, skill.id), skill);
+        var count = BuildingDojoUtils.GetNumberOfCrews(this, skill.id, LevelAs(skill));
+        BuildingDojoUtils.ShowCrewsOnSelected(this, count, skill);
         ResetRespawnCrew();
         BuildingDojoAvatar.SetHolderAvatar(GameDataManager.IsMeteorFall ? BuildingUtils.MAX_BUILDING_LEVEL : -1);
     }

@@ -78,7 +78,7 @@ public sealed partial class BuildingTower : EquippedBuilding
         if (BuildingUtils.SettingOf(skill.id) is null)
             return;
         TakeRecords(skill.id);
-        ShowAttackRange(ModifyAttackRange(buildingData.AtOrLast(current_buildding_level).crewAtkRange));
+        ShowAttackRange(ModifyAttackRange(buildingData.AtOrLast(LevelAs(skill) - 1).crewAtkRange));
     }
 
     public override void EndPreview()
