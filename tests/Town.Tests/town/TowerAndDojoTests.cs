@@ -26,6 +26,55 @@ public class TowerAndDojoTests : TownTest
         Assert.False(tower.attackRangeObject.IsActive);
     }
 
+    /// <summary>Also with a switch, which keeps the level.</summary>
+    [Theory]
+    [InlineData(BuildingSkillId.ArrowTower, BuildingSkillId.ArrowTower)]
+    [InlineData(BuildingSkillId.ArrowTower, BuildingSkillId.NuclearTower)]
+    [InlineData(BuildingSkillId.MacheteDojo, BuildingSkillId.MacheteDojo)]
+    [InlineData(BuildingSkillId.MacheteDojo, BuildingSkillId.CrossbowDojo)]
+    public void APreviewShowsTheReachAndTheSquadThatTheChoiceBrings(int built, int chosen)
+    {
+        StartTown(itemLevel: 40);
+        EquippedBuilding plot = built == BuildingSkillId.ArrowTower ? Plot<BuildingTower>() : Plot<BuildingDojo>();
+        foreach (var kind in (int[])[built, built, chosen])
+        {
+            StepOnto(plot);
+            Menu.SelectedCallback!(Kind(kind));
+            var shown = plot is BuildingDojo { tempCrewList.Count: var squad }
+                ? squad
+                : ((BuildingTower)plot).attackRangeObject.LocalScale.X;
+            Choose(plot, kind);
+            Assert.Equal(
+                plot is BuildingDojo { crewList.Count: var fighters }
+                    ? fighters
+                    : ((BuildingTower)plot).skillAttackingSummon!.attackRange,
+                shown
+            );
+        }
+    }
+
+    [Theory]
+    [InlineData(GunId.Machete, BuildingSkillId.MacheteDojo)]
+    [InlineData(GunId.Crossbow, BuildingSkillId.CrossbowDojo)]
+    public void WhatACrewDealsIsNotCountedForTheHerosGunOfItsKind(int gun, int crew)
+    {
+        Server.EditNewPlayers(player => Wear(player, gun, Rarity.Normal));
+        StartTown();
+        Choose(Plot<BuildingDojo>(), crew);
+        StartNight();
+        var enemy = Dummy(Plot<BuildingDojo>().Position + new Vector2(2, 2));
+        Hero.gun.freezeGun = true;
+        RunUntil(() => Lost(enemy) > 0, 10);
+        Assert.Equal(0, SkillGenerator.Instance.totalSkillDamages[gun]);
+
+        enemy.Node.Hide();
+        Plot<BuildingDojo>().DemolitionOnBuildingType();
+        enemy = Dummy(Hero.Position + new Vector2(2, 0));
+        Hero.gun.freezeGun = false;
+        RunUntil(() => Lost(enemy) > 0, 10);
+        Assert.True(SkillGenerator.Instance.totalSkillDamages[gun] > 0);
+    }
+
     [Fact]
     public void ACrewBesideTheMainBaseComesToItsHelpOnTheFarSide()
     {

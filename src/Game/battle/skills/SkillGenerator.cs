@@ -66,8 +66,11 @@ public partial class SkillGenerator : Component
     public void AddTotalDamageSkill(int id) => totalSkillDamages.TryAdd(id, 0);
 
     /// <summary>A wave's damage is its evolution's. That of a skill that the hero does not hold is not counted.</summary>
-    public void AddSkillDamage(int id, float damage)
+    /// <param name="dealer">Crews carry guns that the hero may hold as well, and what theirs deal is not his.</param>
+    public void AddSkillDamage(int id, float damage, IAI? dealer = null)
     {
+        if (dealer is not (null or PlayerController))
+            return;
         var holder = totalSkillDamages.ContainsKey(id) ? id : Waves.GetValueOrDefault(id);
         if (totalSkillDamages.TryGetValue(holder, out var total))
             totalSkillDamages[holder] = total + damage;

@@ -42,7 +42,7 @@ public static class HarmfulHelper
     public static void HurtAndCount(AIComponent enemy, float damage, IAI? sender, int skillId, Color color = default)
     {
         enemy.enemyHealth.Hurt(-damage, color, false, sender);
-        SkillGenerator.Instance?.AddSkillDamage(skillId, damage);
+        SkillGenerator.Instance?.AddSkillDamage(skillId, damage, sender);
     }
 
     /// <summary>Shows a pooled blast whose <see cref="Harmful"/> hurts the enemies within its scale.</summary>

@@ -25,7 +25,7 @@ public class Harmful : Component
     {
         if (isUseFixedUpdate)
             _save_healths.Add(health);
-        SkillGenerator.Instance?.AddSkillDamage(IDForCalculateTotalDamage, damageAmount);
+        SkillGenerator.Instance?.AddSkillDamage(IDForCalculateTotalDamage, damageAmount, ai_owner);
         Hurt(health, thisIsBow);
     }
 

@@ -90,7 +90,7 @@ public class ThunderGenerator : FactoryPoolBase
         }
         else
             target.enemyHealth.Hurt(-recipe.damage, Color.Clear, false, recipe.ai_owner);
-        SkillGenerator.Instance?.AddSkillDamage(recipe.idSkill, recipe.damage);
+        SkillGenerator.Instance?.AddSkillDamage(recipe.idSkill, recipe.damage, recipe.ai_owner);
         OP.Spawn(poolTag, target.Position)?.Get<ChainLightning>()?.SetPoint(from.Position, target.Position, isChain);
         if (recipe.piercing >= 1)
             this.StartDelayMethod(recipe.lifeTimeDuration, Hop);

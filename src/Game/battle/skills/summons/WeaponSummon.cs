@@ -54,7 +54,7 @@ public class WeaponSummon : Summon
                 continue;
             _healths.Add(enemy);
             enemy.enemyHealth.Hurt(-MathF.Ceiling(pureDamage), Color.Clear, false, ai_owner);
-            SkillGenerator.Instance.AddSkillDamage(IDForCalculateTotalDamage, MathF.Floor(pureDamage));
+            SkillGenerator.Instance.AddSkillDamage(IDForCalculateTotalDamage, MathF.Floor(pureDamage), ai_owner);
         }
     }
 }

@@ -53,7 +53,7 @@ public class ExplosiveProjectile : Projectile
     public void DealContactDamage(AIComponent ai)
     {
         ai.enemyHealth.Hurt(-contactDamage, Color.Clear, false, _projectileRecipe.ai_owner);
-        SkillGenerator.Instance?.AddSkillDamage(_projectileRecipe.StatisticsId, contactDamage);
+        SkillGenerator.Instance?.AddSkillDamage(_projectileRecipe.StatisticsId, contactDamage, ai_owner);
         if (ai.enemyHealth.isDead)
             ProjectileImpactEvents.SharedInstance.PostKillEnemyNotification(this, ai);
     }
