@@ -3,6 +3,9 @@ namespace Duskmere.Game.Tests;
 /// <summary>Gear that the server's profile equips.</summary>
 public sealed class WornGearTests : DrivenGame
 {
+    /// <summary>The talent that cheats death once.</summary>
+    private const int Zealot = 24;
+
     [Theory]
     [InlineData(Rarity.Normal, "")]
     [InlineData(Rarity.Better, "01")]
@@ -80,9 +83,13 @@ public sealed class WornGearTests : DrivenGame
     [InlineData(GearId.WatchmanCoat, Rarity.Excellent, 1)]
     [InlineData(GearId.BuilderBelt, Rarity.Better, 1)]
     [InlineData(GearId.ThunderGirdle, Rarity.Better, 4)]
+    [InlineData(Zealot, Rarity.Normal, 1)]
     public void ARescueIsSpentForTheWholeBattleWhateverLoadsItAgain(int item, Rarity rarity, int rescues)
     {
-        Equip(rarity, item);
+        if (item == Zealot)
+            Server.EditNewPlayers(player => player.TalentLevel = item);
+        else
+            Equip(rarity, item);
         StartBattle(SecondStage, [.. Enumerable.Range(1, 7).Select(wave => Row(wave))]);
         BuildPlot<BuildingTower>();
         for (var night = 0; night <= rescues; night++)
@@ -92,13 +99,39 @@ public sealed class WornGearTests : DrivenGame
             Assert.Equal(night == rescues, Hero.playerHealth.isDead);
             RunFor(2);
             SkipToDawn();
-            var left = Battle;
-            ControlMoveScene.LoadMorning();
-            RunUntil(() => left.IsDestroyed);
-            AwaitFirstDay();
-            RunFor(1);
-            PlayUntil(() => !Battle.levelUpUI.isLevelUp);
+            Reload();
         }
+    }
+
+    [Fact]
+    public void TheShotsThatAPlateSoftensAreCountedOverTheWholeBattle()
+    {
+        Equip(Rarity.Better, GearId.WardenPlate);
+        StartBattle(SecondStage, [.. Enumerable.Range(1, 4).Select(wave => Row(wave))]);
+        List<float> wounds = [];
+        for (var night = 0; night < 3; night++)
+        {
+            StartNight();
+            for (var shot = 0; shot < 4; shot++)
+            {
+                var before = Hero.playerHealth.HP;
+                Hero.playerHealth.Hurt(-20);
+                wounds.Add(before - Hero.playerHealth.HP);
+            }
+            SkipToDawn();
+            Reload();
+        }
+        Assert.Equal([1, 2, 4, 6, 8, 10, 12, 14, 16, 18, 20, 20], wounds.Select(wound => MathF.Round(wound)));
+    }
+
+    private void Reload()
+    {
+        var left = Battle;
+        ControlMoveScene.LoadMorning();
+        RunUntil(() => left.IsDestroyed);
+        AwaitFirstDay();
+        RunFor(1);
+        PlayUntil(() => !Battle.levelUpUI.isLevelUp);
     }
 
     private void Wear(Server.Player player, Rarity rarity, int[] items)

@@ -1,6 +1,6 @@
 namespace kwb.Equipment;
 
-/// <summary>Softens the first shots that hit the hero; each also pushes enemies back and clears a few of their shots.</summary>
+/// <summary>Softens the first shots of a battle that hit the hero; each also pushes enemies back and clears a few of their shots.</summary>
 public class ReduceProjectileDamageOnPlayer : Rune
 {
     public const float PulseRadius = 4;
@@ -19,8 +19,12 @@ public class ReduceProjectileDamageOnPlayer : Rune
         Set(() => ref player.numberBulletBlock, numberBulletBlock);
     }
 
+    /// <summary>What he has spent before.</summary>
+    protected override void ApplyGrowth(int steps) => player.numberBulletBlock -= steps;
+
     private void OnHurtFromProjectile()
     {
+        Gathered.steps++;
         if (effect is not { IsActive: false })
             return;
         effect.Show();

@@ -15,6 +15,14 @@ public sealed partial class PlayerController
 
     private bool accept_EVOLVE_ZEALOT = true;
 
+    /// <summary>Coming back to a battle is no new life.</summary>
+    [RunShare("death_save_spent")]
+    private static RunShare DeathSave() =>
+        RunShare.Of(
+            () => !Battlefield.Hero.accept_EVOLVE_ZEALOT,
+            spent => Battlefield.Hero.accept_EVOLVE_ZEALOT = !spent
+        );
+
     private Exposure exposure;
 
     private static IG_Battle_Bonus Bonus => GameController.instance.battle_bonus_modifier;
