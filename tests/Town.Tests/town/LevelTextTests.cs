@@ -42,6 +42,25 @@ public class LevelTextTests : TownTest
         int Pay() => LevelHelper.GetNextWaveWoodNormal(Level, Level.currentWave);
     }
 
+    [Theory, InlineData(1), InlineData(SkillDraw.TopLevel), InlineData(SkillDraw.TopLevel + 1)]
+    public void TheMainBasesMenuSpeaksOfTheWeaponOnlyWhileItImprovesIt(int gunLevel)
+    {
+        StartTown(keepLevel: 1);
+        var (skills, gun) = (SkillGenerator.Instance, SkillGenerator.Instance.skillSelecteds[0]);
+        while (gun.currentLevel < Math.Min(gunLevel, SkillDraw.TopLevel))
+            skills.Take(gun);
+        if (gunLevel > SkillDraw.TopLevel)
+            skills.Take(skills.GetSkillById(Loadout.GunSelection!.evoId)!);
+        for (var level = 2; level <= 3; level++)
+        {
+            OpenMenuOf(Level.mainBuilding);
+            var isPromised = Labels.Any(label => label.Text.Contains("improves your weapon"));
+            var before = (gun.currentLevel, Hero.gun.weaponLevel);
+            Choose(Level.mainBuilding);
+            Assert.Equal(before != (gun.currentLevel, Hero.gun.weaponLevel), isPromised);
+        }
+    }
+
     [Fact]
     public void TheResearchCentersMenuKnowsWhatGearMakesOfItsSkill()
     {

@@ -6,8 +6,9 @@ public static class LevelText
     public static string Of(SkillData kind, int level, BuildingBase? building)
     {
         level = Math.Clamp(level, 1, BuildingUtils.MAX_BUILDING_LEVEL);
+        var part = level > 1 && building is BuildingMainBase { RaisesGun: false } ? "PLOTS" : "DESCRIPTION";
         var text = LOCHelper.Format(
-            $"{PowerupDescription.KeyOf(kind)}_DESCRIPTION_LV_{level - 1}",
+            $"{PowerupDescription.KeyOf(kind)}_{part}_LV_{level - 1}",
             FigureOf(kind, level, building)
         );
         return building is BuildingDojo dojo

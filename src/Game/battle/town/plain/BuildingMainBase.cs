@@ -22,6 +22,9 @@ public sealed partial class BuildingMainBase : BuildingBase, IAI
     private SkillData? gunSkillData;
     private float nextAlarm;
 
+    /// <summary>Chests may have brought the gun to its last level, or beyond.</summary>
+    public bool RaisesGun => gunSkillData is { currentLevel: < SkillDraw.TopLevel };
+
     protected override bool HasOffer => BuildingUtils.CanUpgrade(this);
 
     public override void InitData()
@@ -150,10 +153,9 @@ public sealed partial class BuildingMainBase : BuildingBase, IAI
 
     private void RaiseGun()
     {
-        // Chests may have got there first.
-        if (gunSkillData is not { currentLevel: < SkillDraw.TopLevel })
+        if (!RaisesGun)
             return;
-        gunSkillData.currentLevel++;
+        gunSkillData!.currentLevel++;
         gunSkillData.ApplyAndNotify(Battlefield.Hero.Node);
     }
 }
