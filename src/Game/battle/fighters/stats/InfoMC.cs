@@ -19,7 +19,7 @@ public sealed class InfoMC : Component
                 3,
                 280,
                 76,
-                Figure("Icons/Sword", "INGAME_HERO_DAMAGE", out info.Atk),
+                Figure("Icons/Sword", "INGAME_HERO_ATTACK", out info.Atk),
                 Figure("Icons/Heart", "INGAME_HERO_HEALTH", out info.Hp),
                 Figure("Icons/Shield", "INGAME_HERO_ARMOR", out info.Armor),
                 Figure("Icons/ArrowRight", "INGAME_HERO_SPEED", out info.Speed),
