@@ -137,8 +137,27 @@ public sealed class TownModOfferTests : TownModTest
                 break;
         }
         Assert.Equal([Mod(14)], Draws());
+    }
 
-        static HashSet<TownModData> Draws() => [.. Enumerable.Range(0, 30).SelectMany(_ => Mods.GetRandomTownMod())];
+    /// <summary>The first chapter teaches towers on its second day and dojos on its third. By night nobody can build.</summary>
+    [Fact]
+    public void ModsForTowersAndDojosComeOnceOneCanBeHadInTime()
+    {
+        StartEmptyTown();
+        KeepOnly(14, 2, 6, 90);
+        Learn(BATTLE_TUTORIAL.BATTLE_TUTORIAL_1_BUILD_MAIN_BASE_END, 14);
+        Learn(BATTLE_TUTORIAL.BATTLE_TUTORIAL_1_BUILD_TOWER_END, 14, 6);
+        Learn(BATTLE_TUTORIAL.BATTLE_TUTORIAL_1_BUILD_DOJO, 14, 2, 6, 90);
+        StartNight();
+        Assert.Equal([Mod(14), Mod(2), Mod(6)], Draws());
+        BuildPlot<BuildingDojo>();
+        Assert.Equal([Mod(14), Mod(2), Mod(6), Mod(90)], Draws());
+
+        static void Learn(BATTLE_TUTORIAL step, params int[] offered)
+        {
+            PlayerDataPrefabs.NumberTutBattle = (int)step;
+            Assert.Equal([.. offered.Select(Mod)], Draws());
+        }
     }
 
     [Fact]
@@ -363,4 +382,7 @@ public sealed class TownModOfferTests : TownModTest
         Mods.StartTownModBattle();
         Assert.True(Enumerable.Range(0, 10).SelectMany(_ => Mods.GetRandomTownMod()).Distinct().Count() > 3);
     }
+
+    private static HashSet<TownModData> Draws() =>
+        [.. Enumerable.Range(0, 30).SelectMany(_ => Mods.GetRandomTownMod())];
 }

@@ -80,6 +80,11 @@ public abstract partial class BuildingBase : Component, IAI
 
     public BuildingData CurrentData => buildingData.AtOrLast(LevelIndex);
 
+    /// <summary>The main base allows it. What a battle has that was saved before its map asked for more stays.</summary>
+    public bool IsUnlocked =>
+        current_buildding_level > 0
+        || LevelManager.Current.mainBuilding.current_buildding_level >= requireUnlockMainbaseLevel;
+
     /// <summary>The nights left would not bring in what the next level costs. Only what is there for its wood can be.</summary>
     public virtual bool IsTooLate => false;
 

@@ -61,11 +61,9 @@ public static class LevelHelper
         var baseLevel = levelmanager.mainBuilding.current_buildding_level;
         foreach (var building in levelmanager.listBuilding)
         {
-            // What a battle has that was saved before its map asked for more stays.
-            var isUnlocked = baseLevel >= building.requireUnlockMainbaseLevel || building.current_buildding_level > 0;
-            building.Node.SetActive(isUnlocked);
+            building.Node.SetActive(building.IsUnlocked);
             building.HideBreak();
-            if (!isUnlocked)
+            if (!building.IsUnlocked)
                 continue;
             building.ActiveDemolitionZone(false, false);
             building.ActiveUpgradeZone(!levelmanager.nightMode);

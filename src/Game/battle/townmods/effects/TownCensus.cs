@@ -25,12 +25,32 @@ public static class TownCensus
     /// <summary>Some house stands, or would still earn its price.</summary>
     public static bool HasUseForHouses =>
         LevelManager.Current.listBuilding.Exists(building =>
-            building is BuildingHouse { IsTooLate: false } or BuildingHouse { current_buildding_level: > 0 }
+            building
+                is BuildingHouse { IsUnlocked: true, IsTooLate: false }
+                    or BuildingHouse { current_buildding_level: > 0 }
         );
+
+    /// <param name="orSoon">One that the next day can have counts as well.</param>
+    public static bool HasTower(bool orSoon) =>
+        Has<BuildingTower>(orSoon, BATTLE_TUTORIAL.BATTLE_TUTORIAL_1_BUILD_TOWER);
+
+    /// <param name="orSoon">One that the next day can have counts as well.</param>
+    public static bool HasDojo(bool orSoon) => Has<BuildingDojo>(orSoon, BATTLE_TUTORIAL.BATTLE_TUTORIAL_1_BUILD_DOJO);
+
     public static int ActiveTowers => Towers.Count(tower => tower.IsActive);
 
     /// <summary>The crews that the active dojos are entitled to, alive or not.</summary>
     public static int Crews => ActiveDojos.Sum(dojo => BuildingDojoUtils.GetNumberOfCrews(dojo));
+
+    /// <param name="lesson">Until then, the first chapter keeps the plots closed.</param>
+    private static bool Has<T>(bool orSoon, BATTLE_TUTORIAL lesson)
+        where T : BuildingBase
+    {
+        orSoon &= PlayerDataPrefabs.NumberTutBattle >= (int)lesson;
+        return LevelManager.Current.listBuilding.Exists(building =>
+            building is T && (building.current_buildding_level > 0 || (orSoon && building.IsUnlocked))
+        );
+    }
 
     public static int DojoKinds => ActiveDojos.Select(dojo => dojo.currentSkill?.id).OfType<int>().Distinct().Count();
 }

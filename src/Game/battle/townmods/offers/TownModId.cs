@@ -10,4 +10,7 @@ public static class TownModId
     public const int CrewsPerDojoKind = 14100055;
     public const int IcySpike = 14100043;
     public const int SilverTips = 14100048;
+
+    /// <summary>War Drums and Empty the Quivers: what is built the day after comes too late for them.</summary>
+    public static readonly int[] UntilDawn = [14100090, 14100093];
 }

@@ -53,15 +53,15 @@ public sealed partial class TownModManager
             && mod.tags.Exists(poolTagInThisMap.Contains)
             && !pickedDict.ContainsKey(mod)
             && brought.Contains(mod.requireTag)
-            && mod.needs.TrueForAll(MayBeMet)
+            && mod.needs.TrueForAll(need => MayBeMet(need, TownModId.UntilDawn.Contains(mod.id)))
         );
     }
 
-    /// <summary>A mod that has nothing left to work on is never offered.</summary>
-    private static bool MayBeMet(TownModNeed need)
+    /// <summary>A mod that has nothing to work on, yet or any more, is never offered.</summary>
+    private static bool MayBeMet(TownModNeed need, bool endsAtDawn)
     {
         var level = LevelManager.Current;
-        var hasDayLeft = !(level.IsLastWave && level.nightMode);
+        var hasDayLeft = !level.nightMode || !(level.IsLastWave || endsAtDawn);
         return need switch
         {
             TownModNeed.LATER_WAVE => level.PaysToCome > 0,
@@ -70,10 +70,10 @@ public sealed partial class TownModManager
             TownModNeed.LEVEL => !Town.Game.playerXP.isMaxLevel,
             TownModNeed.REVIVAL => !Town.Game.disableRevive,
             TownModNeed.TOWER_WOOD => !Town.Game.noGainMoreWood,
-            TownModNeed.DOJO => hasDayLeft || TownCensus.BuiltDojos.Any(),
+            TownModNeed.DOJO => TownCensus.HasDojo(orSoon: hasDayLeft),
             TownModNeed.HOUSE => TownCensus.HasUseForHouses,
-            TownModNeed.TOWER => hasDayLeft || TownCensus.BuiltTowers.Any(),
-            _ => hasDayLeft || TownCensus.BuiltDojos.Any() || TownCensus.BuiltTowers.Any(),
+            TownModNeed.TOWER => TownCensus.HasTower(orSoon: hasDayLeft),
+            _ => TownCensus.HasDojo(orSoon: hasDayLeft) || TownCensus.HasTower(orSoon: hasDayLeft),
         };
     }
 
