@@ -270,7 +270,7 @@ public sealed class TownModOfferTests : TownModTest
         for (var i = 0; i < 4; i++)
             Tap("rerollAdsBtn");
         Assert.Equal("0/3", Choice.costAdsText.Text);
-        Assert.True(Shows("No more free rerolls"));
+        Assert.True(Shows("Your free rerolls are used up"));
         GameDataManager.LoginData.gem = 29;
         Choice.OnReroll(CostType.Gem);
         Assert.True(Shows("You need 1 more gems"));
