@@ -1,3 +1,5 @@
+using Newtonsoft.Json.Linq;
+
 namespace Duskmere.Game.Tests;
 
 /// <summary>Gear that the server's profile equips.</summary>
@@ -101,6 +103,29 @@ public sealed class WornGearTests : DrivenGame
             SkipToDawn();
             Reload();
         }
+    }
+
+    [Fact]
+    public void ATechPartServesTheSkillThatACoatBringsFromTheFirstBattleOn()
+    {
+        const int RazorRim = 2500003;
+        var skills = JObject.Parse(Content.ReadText("data/skill.json")!);
+        skills["active_skill"] = new JArray(
+            skills["active_skill"]!.Where(row => (int)row["id"]! is < SkillId.Horseshoe or SkillId.CaptainShield)
+        );
+        Server.SetTable("skill", $"{skills}");
+        Server.EditNewPlayers(player =>
+        {
+            Wear(player, GearId.WatchmanCoat, Rarity.Good);
+            player.TechParts.Worn["attack_1"] = player.TechParts.Add(RazorRim, Rarity.Excellent).Id;
+        });
+        StartQuietNight();
+        var buckler = SkillGenerator.Instance.activeSkills[SkillId.CaptainShield];
+        Assert.Equal(
+            1.3f * buckler.SourceRecord!.listDamageMultiplier[0],
+            buckler.skillData.listDamageMultiplier[0],
+            0.001f
+        );
     }
 
     [Fact]

@@ -27,8 +27,9 @@ public sealed class LoadoutInitializer : Component
             LoadCharacter(character);
         if (Loadout.GunSelection is { } weapon)
             Player.gun.LoadGun(weapon, Player);
-        PutOnGear();
+        // Before the gear, whose skills they may improve.
         LoadTechParts();
+        PutOnGear();
         if (MapInitializer.BattleToResume(SelectedMap.Stage.stageID) is null)
             HalvoTracking.Instance.Track_Client_Enter_Game(SelectedMap.Stage, Summary());
     }
@@ -64,8 +65,8 @@ public sealed class LoadoutInitializer : Component
             foreach (var rune in piece!.Runes.AsEnumerable().Reverse().Where(rune => rune.IsAlive()))
                 rune.Node.Destroy();
         }
-        PutOnGear();
         LoadTechParts();
+        PutOnGear();
         SkillGenerator.Instance.RefreshAttacks();
         Town.Refresh();
         LevelManager.Current.SaveBattleData();
