@@ -34,6 +34,15 @@ internal static class BattleScreenSamples
         game.OpenMenuOf(game.AddPlot("dojo", new Vector2(12, -16)));
     }
 
+    [Sample("Screens/BuildMenu/MainBase")]
+    private static void MainBaseMenu(DrivenGame game)
+    {
+        game.StartEmptyTown();
+        game.Level.mainBuilding.LoadData(1, BuildingSkillId.MainBase);
+        game.GiveSkill(Loadout.GunSelection!.evoId);
+        game.OpenMenuOf(game.Level.mainBuilding);
+    }
+
     [Sample("Screens/Research")]
     private static void Research(DrivenGame game)
     {
