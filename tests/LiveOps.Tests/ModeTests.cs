@@ -25,10 +25,11 @@ public sealed class ModeTests : DrivenGame
     }
 
     [Theory, InlineData(5, NotificationType.None), InlineData(7, NotificationType.Default)]
-    public void TheTabWearsNoBadgeBeforeTheDailyChallengeOpens(int chapter, NotificationType badge)
+    public void TheTabTellsOfTheMineByAQuietDotBeforeTheDailyChallengeOpens(int chapter, NotificationType badge)
     {
         StartWithModes(chapter);
-        Assert.Equal(badge, Lobby.bottomTabGroup.GetBottomTabByIndex(BottomTabGroup.Modes).NotificationType);
+        var tab = Lobby.bottomTabGroup.GetBottomTabByIndex(BottomTabGroup.Modes);
+        Assert.Equal((badge, badge == NotificationType.None), (tab.NotificationType, tab.doorMark.IsActive));
     }
 
     [Theory]

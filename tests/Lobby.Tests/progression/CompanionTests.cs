@@ -17,6 +17,7 @@ public sealed class CompanionTests : DrivenGame
         PlayerDataPrefabs.NumberTutBattle = 999;
         Boot();
         AwaitFirstDay();
+        Assert.True(open < 1 || Lobby.bottomTabGroup.GetBottomTabByIndex(BottomTabGroup.Buildings).HasNewsBehind);
         OpenLoadout();
         var camp = OpenSideKicks();
         Assert.Equal((open >= 1, open < 1), (camp.active, Shows("chapter 6")));

@@ -27,7 +27,8 @@ public sealed class BottomTab : Component
     public Image face = null!,
         icon = null!,
         notiImg = null!;
-    public Node tabName = null!;
+    public Node tabName = null!,
+        doorMark = null!;
     public HandTutorial handImg = null!;
 
     /// <summary>The feature that opens the tab; UNLOCK_COUNT for one that is always open.</summary>
@@ -56,8 +57,21 @@ public sealed class BottomTab : Component
         {
             field = value;
             notiImg.Node.SetActive(value != NotificationType.None);
+            doorMark.SetActive(HasNewsBehind && value == NotificationType.None);
             if (value != NotificationType.None)
                 notiImg.Sprite = Art.Get(BadgeArt[(int)value - 1]);
+        }
+    }
+
+    /// <summary>A door on the tab's screen has news, which a quiet dot tells where the tab has no badge of its own.</summary>
+    [Transient]
+    public bool HasNewsBehind
+    {
+        get;
+        set
+        {
+            field = value;
+            doorMark.SetActive(value && NotificationType == NotificationType.None);
         }
     }
 
@@ -167,6 +181,7 @@ public sealed class BottomTab : Component
                     .With(
                         Ui.Icon(out tab.icon, picture, 108),
                         tab.tabName = Ui.Number($"LOBBY_TAB_{name.ToUpperInvariant()}").At(Spot.Bottom, 0, 20).Hidden(),
+                        Ui.Badge(out tab.doorMark, News.Choice).Nudged(-18, 0),
                         Ui.Badge(out _).Nudged(-18, 0).As(out tab.notiImg),
                         HandTutorial.Build().As(out tab.handImg)
                     )

@@ -52,12 +52,12 @@ public sealed class BottomTabGroup : Component
         _bottomTabs[Shop].Tell((shop.HasDailyGift ? News.Gift : News.Choice).If(isBadged));
     }
 
-    public void UpdateNotificationEquipmentBottom() =>
-        SetBadge(
-            Buildings,
-            GameDataHelper.isUnlocked(UNLOCK_BUILDING_EQUIPMENT)
-                && EquipmentDataHelper.equipmentDatasDict.Values.Any(HasFragmentsToLevel)
-        );
+    public void UpdateNotificationEquipmentBottom()
+    {
+        var isOpen = GameDataHelper.isUnlocked(UNLOCK_BUILDING_EQUIPMENT);
+        SetBadge(Buildings, isOpen && EquipmentDataHelper.equipmentDatasDict.Values.Any(HasFragmentsToLevel));
+        _bottomTabs[Buildings].HasNewsBehind = isOpen && BuildingPanel.HasNews;
+    }
 
     public void UpdateNotificationEvolveBottom() =>
         SetBadge(Talents, GameDataHelper.isUnlocked(UNLOCK_EVOLVE) && Lobby.talentPanel.UpdateNotification());
@@ -68,6 +68,8 @@ public sealed class BottomTabGroup : Component
     {
         if (GameDataHelper.isUnlocked(UNLOCK_DAILYCHALLENGE))
             _bottomTabs[Modes].Tell(news);
+        // The mine opens before the badge does.
+        _bottomTabs[Modes].HasNewsBehind = news != News.None;
     }
 
     public void OnCheckBottomNotification(object? sender, object? args)
