@@ -32,6 +32,8 @@ public sealed class DeedTests : DrivenGame
 
         Press(Scene.Find<DefeatPopup>()!.confirmBtn);
         AwaitFreeDay();
+        if (isChapter)
+            Assert.Equal(Killed, ShownKills());
         Level.mainBuilding.LoadData(1, 0);
         WinNight();
         AssertCounted(nights: 1, upgrades: 1);
@@ -110,6 +112,36 @@ public sealed class DeedTests : DrivenGame
         last.AwaitFreeDay();
         Assert.Equal(killed, Count(Deed.EnemyKilled, last));
     }
+
+    [Fact]
+    public void ABattleThatAnEarlierVersionHasCountedGoesOnFromThere()
+    {
+        Dispose();
+        using var folder = new TemporaryFolder();
+        using var game = new DrivenGame(dataFolder: folder.Location);
+        game.StartWithModes();
+        game.WinNight();
+        game.AwaitFreeDay();
+        var killed = Killed;
+        SaveSystem.data.battleSaveData.shares.Remove("deeds");
+        SaveSystem.Save();
+
+        using var next = game.Reopen();
+        next.AwaitFreeDay();
+        Assert.Equal((killed, killed), (Killed, Count(Deed.EnemyKilled, next)));
+        next.WinNight();
+        next.RunFor(1);
+        Assert.Equal(Killed, Count(Deed.EnemyKilled, next));
+    }
+
+    /// <summary>What the daily mission says.</summary>
+    private static int ShownKills() =>
+        GameDataManager
+            .eventsDataResponse!.data.datas!.Find(list => list.eventType == EventType.Dailies)!
+            .tabs[0]
+            .tasks.Find(task => task.dataId == "kills")!
+            .conditions[0]
+            .currentValue;
 
     private int Count(Deed deed, DrivenGame? game = null) => (game ?? this).Server.ReadPlayer().Deeds.Of(deed);
 
