@@ -188,8 +188,11 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
         var victory = Scene.Find<VictoryPopup>()!;
         RunUntil(() => victory.btn_piggy.IsReachable, 20);
         Press(victory.btn_piggy);
-        new Bot(this).PlayUntil(() => UIUtils.SharedInstance.isPopupActive<PiggyBankPopup>());
-        Assert.False(PlayerDataPrefabs.OpenPiggyBankEndGame);
+        // On the new chapter's first day, which shows nothing else that nobody has asked for.
+        new Bot(this) { IsBare = true }.PlayUntil(() =>
+            UIUtils.SharedInstance.isPopupActive<PiggyBankPopup>() || IsNight
+        );
+        Assert.False(IsNight || PlayerDataPrefabs.OpenPiggyBankEndGame);
     }
 
     [Fact]

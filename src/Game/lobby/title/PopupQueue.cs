@@ -71,7 +71,7 @@ public sealed class PopupQueue : Component
     public void ShowGain(Action open)
     {
         if (Battlefield.IsNight && Battle.CurrentState is not EndState)
-            Enqueue(PopupTurn.Gifts, open);
+            Enqueue(PopupTurn.Wishes, open);
         else
             open();
     }

@@ -6,6 +6,9 @@ public enum PopupTurn
     LevelUp,
     Chapter,
     Features,
+
+    /// <summary>What the player has asked for himself, so that it waits for nothing but a clear screen.</summary>
+    Wishes,
     Loadout,
     Guides,
     Gifts,

@@ -95,7 +95,7 @@ public sealed class PiggyBankPopup : Panel, IBrowsingPopup
             .Badged(() => News.Choice.If(PiggyBanks.Current is { IsFull: true }))
             .Opens(() => lobby.PiggyBankPopup.Show());
         lobby.popupQueue.Enqueue(
-            PopupTurn.Gifts,
+            PopupTurn.Wishes,
             () => lobby.PiggyBankPopup.Show(),
             when: () => PlayerDataPrefabs.OpenPiggyBankEndGame && PiggyBanks.Current is not null
         );
