@@ -83,6 +83,30 @@ public class BuildingMenuVisitTests : TownTest
         }
     }
 
+    [Theory]
+    [InlineData(Key.Enter)]
+    [InlineData(Key.PadSouth)]
+    public void TheKeyThatHasBuiltALevelBuildsTheNextOnceItHasRested(Key key)
+    {
+        StartTown(keepLevel: 3);
+        var tower = AddPlot("tower", Field);
+        Wood = 1000;
+        WalkOnto(tower);
+        for (var press = 0; press < 5; press++)
+        {
+            PushKey(key);
+            RunFor(0.7f);
+        }
+        Assert.Equal((1, true), (tower.current_buildding_level, IsMenuOpen));
+        for (var level = 2; level <= 3; level++)
+        {
+            RunFor(1.2f);
+            PushKey(key);
+            RunFor(0.6f);
+            Assert.Equal(level, tower.current_buildding_level);
+        }
+    }
+
     /// <summary>Its plot lies where the hero is before the map puts him at its start.</summary>
     [Fact]
     public void EnterBuildsTheMainBaseOfTheFirstChapterAlsoWhenItIsPlayedAgain()

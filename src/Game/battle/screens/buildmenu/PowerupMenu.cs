@@ -25,8 +25,15 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>, IPassing
     /// <summary>Real seconds in which nobody can have seen it and answered.</summary>
     private const float ReactionTime = 0.25f;
 
+    /// <summary>
+    /// Real seconds for which the key has to rest before it builds what the hero has not come for: the next level opens under
+    /// the key that has just built this one.
+    /// </summary>
+    private const float RestTime = 1;
+
     private int tempPrice;
-    private float openedAt;
+    private float openedAt,
+        pressedAt;
 
     /// <summary>A key that is pressed now was meant for something else.</summary>
     public bool HasJustOpened => Clock.RealTime < openedAt + ReactionTime;
@@ -39,6 +46,10 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>, IPassing
             .OrderBy(entry => entry.slot != selectedItem)
             .Select(entry => entry.ShownButton)
             .FirstOrDefault(button => button is not null);
+
+    private bool IsEnterMeant =>
+        buildingBase is not { upgradeZone.IsMeant: false }
+        || Clock.RealTime >= MathF.Max(openedAt, pressedAt) + RestTime;
 
     private static PlayerWood Purse => GameController.instance.playerWood;
 
@@ -157,14 +168,13 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>, IPassing
             lvlTxt.DelaySetToInt(GameController.instance.playerXP.level);
     }
 
-    /// <summary>
-    /// The building changes the entries and their buttons while the menu is open. It only has a default if the hero has come
-    /// for it: the next level opens under the key that has just built this one.
-    /// </summary>
-    protected override void OnLateFrame() =>
-        Node.GetInParents<Panel>()?.gamepadDefaultSelectable = buildingBase is { upgradeZone.IsMeant: false }
-            ? null
-            : Offered;
+    /// <summary>The building changes the entries and their buttons while the menu is open.</summary>
+    protected override void OnLateFrame()
+    {
+        if (Input.Submit.IsHeld)
+            pressedAt = Clock.RealTime;
+        Node.GetInParents<Panel>()?.gamepadDefaultSelectable = IsEnterMeant ? Offered : null;
+    }
 
     private PowerupDescription CardOf(int index) => GetPowerupIcon(index).description!;
 
