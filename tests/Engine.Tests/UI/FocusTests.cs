@@ -7,6 +7,7 @@ public sealed class FocusTests : WidgetTest
     [Fact]
     public void The_pad_presses_only_what_is_uncovered_and_finds_its_place_again()
     {
+        TakeUpPad();
         ButtonAt(Screen, "upper", 300).Select();
         ButtonAt(Screen, "lower", 0);
         Press(Key.PadDown, Key.PadSouth);
@@ -66,8 +67,9 @@ public sealed class FocusTests : WidgetTest
         Press(Key.Enter);
         Feed(new InputState { Keys = Key.Down });
         Assert.Equal(Vector2.Zero, Input.Move);
-        Press(Key.Enter);
-        Assert.Equal(["middle", "lower"], clicks);
+        // The first only shows where he is.
+        Press(Key.Enter, Key.Down, Key.Enter);
+        Assert.Equal(["middle", "middle", "lower"], clicks);
 
         habits.AreWalkKeysFree = false;
         Press(Key.Up);
@@ -75,12 +77,13 @@ public sealed class FocusTests : WidgetTest
         Press(Key.Up, Key.Enter);
         Assert.False(Focus.IsShown);
         Press(Key.Tab, Key.Enter);
-        Assert.Equal(["middle", "lower", "middle", "upper"], clicks);
+        Assert.Equal(["middle", "middle", "lower", "middle", "upper"], clicks);
     }
 
     [Fact]
     public void A_large_control_straight_ahead_wins_over_a_small_one_at_its_corner()
     {
+        TakeUpPad();
         ButtonAt(Screen, "start", 0).Select();
         ButtonAt(Screen, "corner", -100).Box.Offset = new(-200, -100);
         var large = ButtonAt(Screen, "large", 0);
@@ -92,6 +95,7 @@ public sealed class FocusTests : WidgetTest
     [Fact]
     public void Left_and_right_move_a_slider_and_a_press_leaves_it_alone()
     {
+        TakeUpPad();
         var slider = new Slider { Max = 10 };
         BoxIn(Screen, 400, 50, slider);
         slider.Select();
@@ -126,6 +130,7 @@ public sealed class FocusTests : WidgetTest
     [Fact]
     public void A_price_is_paid_again_by_who_has_gone_to_it_and_no_other_takes_its_place()
     {
+        TakeUpPad();
         var back = ButtonAt(Screen, "back", -300);
         Focus.Habits = new Habits { WayBack = back, Default = back };
         var (price, other) = (ButtonAt(Screen, "price", 0), ButtonAt(Screen, "other", 300));
@@ -141,6 +146,7 @@ public sealed class FocusTests : WidgetTest
     [Fact]
     public void Who_has_taken_one_of_several_goes_on_from_its_place()
     {
+        TakeUpPad();
         Focus.Habits = new Habits { WayBack = ButtonAt(Screen, "back", -600) };
         for (int y = -300; y <= 300; y += 150)
         {
@@ -183,7 +189,7 @@ public sealed class FocusTests : WidgetTest
         // A walking key is free only once it has rested.
         RunFor(Pointer.Grace);
         Press(key);
-        Assert.Equal(key == Key.Tab ? habits.Default : price, Focus.Current);
+        Assert.Equal(key == Key.PadDown ? price : habits.Default, Focus.Current);
     }
 
     [Fact]
@@ -208,6 +214,12 @@ public sealed class FocusTests : WidgetTest
         BoxIn(parent, 200, 100, button).Offset = new(0, y);
         button.Clicked.Add(() => clicks.Add(name));
         return button;
+    }
+
+    private void TakeUpPad()
+    {
+        Feed(new InputState { Stick = Vector2.UnitX });
+        Feed(default);
     }
 
     private void Press(params Key[] keys)

@@ -111,7 +111,8 @@ public class StrayInputTests : DrivenGame
         Buy();
         Assert.False(GameDataManager.LoginData.skipADS);
 
-        // Who then goes to the price means it.
+        // Who then sees where he is, and goes to the price, means it.
+        Hold(Key.S, 0.1f);
         Buy();
         Assert.True(GameDataManager.LoginData.skipADS);
 

@@ -35,6 +35,9 @@ public static partial class Focus
         var controls = Reach.Controls();
         if (Current is not { } from)
             Choose(Habits?.FirstAmong(controls) ?? controls.FindLast(control => Reach.PlaceOf(control) != null));
+        // Nobody goes on from where he has not seen himself to be.
+        else if (hasJustShown)
+            GoTo(from);
         else if (from is Slider slider && way.X != 0)
             slider.Value += way.X * (slider.Max - slider.Min) / SliderSteps;
         else if (Next(from, way, controls) is { } next)

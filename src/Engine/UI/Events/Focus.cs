@@ -22,10 +22,21 @@ public static partial class Focus
     /// <summary>When the focus last went to a control by itself.</summary>
     private static float jumpedAt;
 
+    /// <summary>The player could not see the focus until this frame.</summary>
+    private static bool hasJustShown;
+
     public static IFocusHabits? Habits { get; set; }
 
     /// <summary>The player goes from control to control, with the gamepad or the keyboard, and sees which has the focus.</summary>
-    public static bool IsShown { get; internal set; }
+    public static bool IsShown
+    {
+        get;
+        internal set
+        {
+            hasJustShown |= value && !field;
+            field = value;
+        }
+    }
 
     public static Selectable? Current
     {
@@ -90,6 +101,7 @@ public static partial class Focus
         // Under the cursor the south button is a click already, and a tap would set a slider to its middle.
         else if (Input.Submit.WasPressed && !Input.IsPointing && Clock.RealTime >= pressableAt && Current is not Slider)
             Submit();
+        hasJustShown = false;
     }
 
     /// <summary>Whether the focus has gone elsewhere by itself, so that a key which is held on since then means nothing.</summary>
