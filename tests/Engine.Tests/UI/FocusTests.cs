@@ -193,6 +193,16 @@ public sealed class FocusTests : WidgetTest
     }
 
     [Fact]
+    public void Nothing_is_closed_as_it_opens()
+    {
+        Focus.Habits = new Habits { WayBack = ButtonAt(Screen, "back", 0) };
+        Press(Key.Escape);
+        RunFor(Pointer.Grace);
+        Press(Key.Escape);
+        Assert.Equal(["back"], clicks);
+    }
+
+    [Fact]
     public void Tab_goes_on_while_it_is_held_and_back_with_Shift()
     {
         List<Button> round =

@@ -158,7 +158,11 @@ public static partial class Focus
         if (Habits?.CloseOpen() == true)
             return;
         if (Habits?.BackAmong(Reach.Controls()) is { } way)
-            Tap(way);
+        {
+            // What has opened by itself is not to be closed unread.
+            if (Clock.RealTime >= way.ShownAt + Pointer.Grace)
+                Tap(way);
+        }
         else if (!Input.UsingGamepad)
             Input.Pause.Pressed.Invoke();
     }
