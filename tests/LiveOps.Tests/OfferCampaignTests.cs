@@ -42,6 +42,16 @@ public sealed class OfferCampaignTests : DrivenGame
     }
 
     [Fact]
+    public void ASpecialThatEndsInViewStaysToSaySo()
+    {
+        var view = StartAtCampaign(1);
+        SkipTime(TimeSpan.FromSeconds(view.timeLeft.SecondsLeft + 1));
+        RunFor(1);
+        Assert.True(view.active && Shows("Ended"));
+        Assert.False(view.cards[0].price.button.Interactable);
+    }
+
+    [Fact]
     public void ASpecialIsNoLongerSoldFromTheMissionsOnceItHasEnded()
     {
         Server.EditNewPlayers(player =>

@@ -242,7 +242,7 @@ public partial class Protocol_Set
     /// <summary>The first trouble stays on screen, be it here or in a dialog that offers a retry: later ones follow from it.</summary>
     private void Tell(string textKey) => Say(LOCHelper.GetLOCText(textKey), NetworkErrorPanel.UsualTitle);
 
-    private void Say(string text, string titleKey)
+    internal void Say(string text, string titleKey)
     {
         if (
             troublePanel is { Node.ActiveSelf: false }

@@ -10,18 +10,24 @@ public static partial class StorePurchases
     /// Sends the purchase, and reports it once it is granted. The profile counts purchases, so it is fetched if the answer
     /// lacks it.
     /// </summary>
+    /// <param name="unheard">
+    /// Runs in place of <paramref name="failed"/> when the pack was paid and granted, but no answer has come. The player has
+    /// been told.
+    /// </param>
     public static void BuyPack<T>(
         this Component screen,
         PurchaseReport report,
         Changes.Request<T> request,
         Action<T> done,
-        Action? failed = null
+        Action? failed = null,
+        Action? unheard = null
     )
         where T : class
     {
         if (screen.IsSending)
             return;
         report.Open();
+        var earlier = GameDataManager.LoginData.purchaseCount;
         screen.SendBehindStore(
             request,
             answer =>
@@ -34,9 +40,33 @@ public static partial class StorePurchases
                     );
                 done(answer);
             },
-            failed
+            () =>
+            {
+                // The profile has been fetched since.
+                var isPaid = GameDataManager.LoginData.purchaseCount > earlier;
+                if (isPaid)
+                {
+                    report.Send();
+                    Tell("STORE_UNHEARD");
+                }
+                (isPaid ? unheard ?? failed : failed)?.Invoke();
+            }
         );
     }
+
+    /// <summary>
+    /// Closes an offer whose time is up, and says so, unless it is being bought. Nothing vanishes under the player's hand
+    /// without a word.
+    /// </summary>
+    public static void CloseEnded(this Panel offer)
+    {
+        if (!offer.active || offer.IsSending)
+            return;
+        offer.Hide();
+        Tell("STORE_OFFER_ENDED");
+    }
+
+    private static void Tell(string textKey) => Protocol_Set.Instance.Say(LOCHelper.GetLOCText(textKey), "STORE_TITLE");
 
     /// <summary>For a request that names its pack, reported under the screen's own name.</summary>
     public static void BuyPack<T>(
@@ -63,12 +93,13 @@ public static partial class StorePurchases
         string videoPlacement,
         Changes.Request<T> request,
         Action<T> done,
-        Action? failed = null
+        Action? failed = null,
+        Action? unheard = null
     )
         where T : class
     {
         if (price == CostType.IAP)
-            screen.BuyPack(report, request, done, failed);
+            screen.BuyPack(report, request, done, failed, unheard);
         else if (price == CostType.Ads)
             screen.SendChangeAfterVideo(videoPlacement, request, done, failed);
         else

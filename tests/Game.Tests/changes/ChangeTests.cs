@@ -37,10 +37,40 @@ public sealed partial class ChangeTests : DrivenGame
     }
 
     [Theory, MemberData(nameof(Rows))]
-    public void WithEveryAnswerLostItPaysOnce(string row)
+    public void WithEveryAnswerLostItPaysOnceAndWhoSpentMoneyIsTold(string row)
     {
         var deal = Open(row);
-        var before = deal.Count(Server.ReadPlayer());
+        var player = Server.ReadPlayer();
+        TryUnheard(deal);
+        var after = Server.ReadPlayer();
+        Assert.Equal(deal.Count(player) + deal.By, deal.Count(after));
+        Assert.Equal(
+            after.Deeds.Of(Deed.Purchase) > player.Deeds.Of(Deed.Purchase),
+            Shows(LOCHelper.GetLOCText("STORE_UNHEARD"))
+        );
+        Assert.False(Shows("Ended"));
+    }
+
+    [Fact]
+    public void TheLastDayOfAThreeDayPackIsNotOfferedAgainWhenItsAnswerIsLost()
+    {
+        StartWithOffers(
+            8,
+            [],
+            player =>
+            {
+                player.ThreeDayOfferEnd = 1;
+                player.ThreeDayPacks[300000603] = new() { BoughtAt = 1, DaysClaimed = [1, 2] };
+            }
+        );
+        var popup = OpenFromHome<NewStarterPackPanel>(Lobby.mainGameUI.starterPackMainGameUI.btn);
+        var claim = popup.entry.days[2].claim.button;
+        TryUnheard(OfferedGems("claim_new_starter_pack", () => claim, 170));
+        Assert.False(Bot.CanTap(claim));
+    }
+
+    private void TryUnheard(Deal deal)
+    {
         Http.Intercept = call =>
         {
             if (!Carries(call, deal))
@@ -49,7 +79,6 @@ public sealed partial class ChangeTests : DrivenGame
             throw new TimeoutException();
         };
         Try(deal, taps: 1);
-        Assert.Equal(before + deal.By, deal.Count(Server.ReadPlayer()));
     }
 
     private static bool Carries(HttpCall call, Deal deal) =>

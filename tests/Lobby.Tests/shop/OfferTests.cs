@@ -4,6 +4,8 @@ namespace Duskmere.Game.Tests;
 
 public sealed class OfferTests : DrivenGame
 {
+    private const string HasEnded = "This offer has just ended.";
+
     private MainGameUI Home => Lobby.mainGameUI;
 
     [Theory]
@@ -43,7 +45,7 @@ public sealed class OfferTests : DrivenGame
         SkipTime(TimeSpan.FromHours(72));
         RunFor(2);
         Assert.False(popup.active || Home.kickStart299MainGameUI.Node.ActiveSelf);
-        Assert.True(Home.kickStart499MainGameUI.Node.ActiveSelf);
+        Assert.True(Home.kickStart499MainGameUI.Node.ActiveSelf && Shows(HasEnded));
     }
 
     [Fact]
@@ -78,6 +80,7 @@ public sealed class OfferTests : DrivenGame
         Press(popup.buyBtn);
         Assert.Equal((gems, gems), (GameDataManager.LoginData.gem, Server.ReadPlayer().Wallet[Currency.Gem]));
         Assert.False(popup.active || Home.newbieUpSaleMainGameUI.Node.ActiveSelf || Lobby.showRewardItemsPanel.active);
+        Assert.True(Shows(HasEnded));
     }
 
     [Fact]

@@ -126,16 +126,26 @@ public static class Campaigns
                     Protocol_Set.Protocol_BuyCRMCampaign_Request(campaignID, pack.packId, success, fail, indices),
                 ClaimReward,
                 // If the pack was granted unheard, the server lists its campaign no more.
-                CRMManager.Fetch
+                CRMManager.Fetch,
+                () =>
+                {
+                    End();
+                    rewardsClosed();
+                }
             );
         }
 
         void ClaimReward(CRMPopupDataClaimResponse reward)
         {
-            CRMManager.MarkPurchased(campaignID);
+            End();
             granted?.Invoke();
             Lobby.showRewardItemsPanel.SetData(reward.data.Items, pack.campaignName ?? "");
             Lobby.showRewardItemsPanel.SetCloseCallBack(rewardsClosed);
+        }
+
+        void End()
+        {
+            CRMManager.MarkPurchased(campaignID);
             Lobby.crmButtonControl.RemoveCampaignButton(campaignID);
             Lobby.shopPanel.OnLoadShop();
         }

@@ -92,12 +92,6 @@ public class CRMPopupBase : Panel
             indices: indices
         );
 
-    protected override void OnFirstFrame()
-    {
-        base.OnFirstFrame();
-        timeLeft.Ended.Add(Hide);
-    }
-
     protected virtual void Fill(OfferCard card, CRMCampaignIAPPack pack, int index)
     {
         const int Slots = 3;
@@ -109,6 +103,7 @@ public class CRMPopupBase : Panel
     {
         card.Set(LOCHelper.GetLOCText(pack.campaignName ?? ""), PictureOf(pack), lines, () => Buy(index));
         card.price.SetPriceOf(pack);
+        card.price.Until(_campaignData!.EndsAt);
     }
 
     protected static Node Frame<T>(int template, Tone tone, Func<T, Node> packs)

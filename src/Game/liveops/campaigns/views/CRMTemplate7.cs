@@ -14,7 +14,7 @@ public sealed class CRMTemplate7 : CRMPopupBase
         chooser.Node.Hide();
         listIAPPack = rows.ShowEach(
             data.IapPacks ?? [],
-            (CRMTemplate7IAPPack row, CRMCampaignIAPPack pack) => row.SetData(pack, this)
+            (CRMTemplate7IAPPack row, CRMCampaignIAPPack pack) => row.SetData(pack, this, data.EndsAt)
         );
     }
 

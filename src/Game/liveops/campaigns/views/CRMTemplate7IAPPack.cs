@@ -24,11 +24,12 @@ public sealed class CRMTemplate7IAPPack : Component
     public BaseRewardData? rewards1 { get; private set; }
     public BaseRewardData? rewards2 { get; private set; }
 
-    public void SetData(CRMCampaignIAPPack dataPack, CRMTemplate7 parent)
+    public void SetData(CRMCampaignIAPPack dataPack, CRMTemplate7 parent, long endsAt)
     {
         (thisDataPack, parentPanel) = (dataPack, parent);
         titleText.Text = LOCHelper.GetLOCText(dataPack.campaignName ?? "");
         price.SetPriceOf(dataPack);
+        price.Until(endsAt);
         itemList[0].ShowIfAny(dataPack.campaignRewardList?.FirstOrDefault());
         SetValueReward(null, null);
     }

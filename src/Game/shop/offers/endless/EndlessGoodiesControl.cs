@@ -109,7 +109,7 @@ public sealed class EndlessGoodiesControl : OfferPopup
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
-        countdown.Ended.Add(Hide);
+        countdown.Ended.Add(this.CloseEnded);
         items.ForEach(item => item.price.button.AddListener(() => Buy(item)));
     }
 
@@ -119,7 +119,7 @@ public sealed class EndlessGoodiesControl : OfferPopup
     {
         if (currentData is null)
         {
-            Hide();
+            this.CloseEnded();
             return;
         }
         fisrtInit = true;

@@ -13,11 +13,15 @@ public sealed class NewStarterPackPanel : OfferPopup
     private List<NewStarterPackData> _datas = [];
     private int chosen;
 
-    /// <summary>Once no packs are left, an open panel goes on showing the last ones, whose price says that they have ended.</summary>
+    /// <summary>Once no packs are left, an open panel goes on showing the last ones: what they owed is claimed, or they have ended.</summary>
     public void SetData(List<NewStarterPackData> packs)
     {
         if (active && packs is [])
+        {
+            _datas.FindAll(pack => pack.is_bought).ForEach(pack => pack.MarkClaimed());
+            onSelectPack(chosen);
             return;
+        }
         var chosenId = _datas.ElementAtOrDefault(chosen)?.PackId;
         _datas = [.. packs.Take(MostPacks)];
         foreach (var (index, tab) in btnPackList.Index())

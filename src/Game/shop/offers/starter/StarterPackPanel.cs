@@ -67,25 +67,31 @@ public sealed class StarterPackPanel : OfferPopup
             Protocol_Set.Protocol_ClaimStarterPack_Request,
             answer =>
             {
-                GameDataManager.Instance.starterPackData = null;
                 Lobby.showRewardItemsPanel.SetData(answer.data.rewards, "Starter Pack");
-                Hide();
-                OfferDoors.Refresh();
+                OnBought();
             },
-            () => Fetch(check: true, HideIfGone)
+            () => Fetch(check: true, CloseIfGone),
+            OnBought
         );
 
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
         buyBtn.AddListener(onBuy);
-        countdown.Ended.Add(Hide);
+        countdown.Ended.Add(this.CloseEnded);
     }
 
-    private void HideIfGone()
+    private void OnBought()
+    {
+        GameDataManager.Instance.starterPackData = null;
+        Hide();
+        OfferDoors.Refresh();
+    }
+
+    private void CloseIfGone()
     {
         if (this.IsAlive() && Offer is null)
-            Hide();
+            this.CloseEnded();
     }
 
     private void SetData(StarterIapPack pack)

@@ -27,6 +27,12 @@ public static class ThreeDayPacks
             : day == 1 ? pack.ItemListDay2
             : pack.ItemListDay3;
 
+        public void MarkClaimed()
+        {
+            foreach (var day in Days)
+                pack.MarkClaimed(day);
+        }
+
         public void MarkClaimed(int day)
         {
             ref var status = ref day == 0

@@ -23,16 +23,22 @@ public sealed class KickStartShopItem : Component
         this.BuyPack<KickStartShopClaimDataResponse>(
             new PurchaseReport(packId, "KickStartShop"),
             Protocol_Set.Protocol_BuyKSShop_Request,
-            OnBought,
-            EndIfGone
+            OnAnswer,
+            EndIfGone,
+            OnBought
         );
 
-        void OnBought(KickStartShopClaimDataResponse answer)
+        void OnAnswer(KickStartShopClaimDataResponse answer)
         {
             var product = IAPManager.Instance.GetProducIdFromItemId(packId);
-            Draw(null);
             Lobby.showRewardItemsPanel.SetData(answer.data.Items, product, true, true);
             Lobby.shopPanel.OnLoadShop(answer.data.Items);
+            OnBought();
+        }
+
+        void OnBought()
+        {
+            Draw(null);
             OfferDoors.Refresh();
         }
     }

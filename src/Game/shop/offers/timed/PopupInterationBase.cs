@@ -105,7 +105,7 @@ public abstract class PopupInterationBase : OfferPopup
             if (pack?.Expiry > Clock.UnixSeconds)
                 Draw(pack);
             else
-                OutDateEvent();
+                EndInView();
             if (!isShow)
                 return;
             if (MayOpenNow && isWanted?.Invoke() != false)
@@ -127,7 +127,7 @@ public abstract class PopupInterationBase : OfferPopup
         where T : class
     {
         if (currentData is not null)
-            this.BuyPack(new PurchaseReport(currentData.PackId, screen), request, ClaimReward, Reload);
+            this.BuyPack(new PurchaseReport(currentData.PackId, screen), request, ClaimReward, Reload, End);
 
         void ClaimReward(T answer)
         {
@@ -141,7 +141,7 @@ public abstract class PopupInterationBase : OfferPopup
     {
         base.OnFirstFrame();
         buyBtn.AddListener(Buy);
-        countdown.Ended.Add(End);
+        countdown.Ended.Add(RunOut);
     }
 
     /// <param name="poster">See <see cref="OfferPieces.Poster"/>.</param>
@@ -170,6 +170,21 @@ public abstract class PopupInterationBase : OfferPopup
         discountValue?.Text = LOCHelper.Format("OFFER_PERCENT", offer.Discount);
         price.SetMoney(pack.PackId);
         items.Set(pack.ItemList);
+    }
+
+    private void RunOut()
+    {
+        // A buy that is under way may yet come in time.
+        if (this.IsSending)
+            return;
+        EndInView();
+        OfferDoors.Refresh();
+    }
+
+    private void EndInView()
+    {
+        this.CloseEnded();
+        OutDateEvent();
     }
 
     private void End()

@@ -73,7 +73,8 @@ public sealed class ValuePackPopup : OfferPopup
                     fail
                 ),
             answer => OnBuyPack(pack, answer.data.FirstOrDefault()),
-            EndIfGone
+            EndIfGone,
+            OnBought
         );
     }
 
@@ -116,7 +117,7 @@ public sealed class ValuePackPopup : OfferPopup
         OfferTracking.Opened(data.packID, data.packPrice?.value);
     }
 
-    /// <summary>A buy may have gone through unanswered, or come too late. Nothing closes under the player's hand.</summary>
+    /// <summary>A buy may have come too late. Nothing closes under the player's hand.</summary>
     private void EndIfGone() =>
         Protocol_Set.Protocol_GetIAPValuePack_Request(
             answer =>
@@ -137,9 +138,14 @@ public sealed class ValuePackPopup : OfferPopup
 
     private void OnBuyPack(IAPValuePackData pack, IAPValuePackBuyData? grant)
     {
-        Prefs.Player.Delete(SeenKey);
         GameDataManager.ReloadLoginData(grant?.loginData);
         Lobby.showRewardItemsPanel.SetData(grant?.itemList ?? [], pack.packName);
+        OnBought();
+    }
+
+    private void OnBought()
+    {
+        Prefs.Player.Delete(SeenKey);
         Hide();
         Withdraw();
     }
