@@ -26,6 +26,21 @@ public class ShopTests : DrivenGame
         };
 
     [Fact]
+    public void ATooltipGoesAsTheWheelTakesAwayWhatItIsAbout()
+    {
+        OpenChapterPacks(5);
+        var tile = Scene.FindAll<RewardTiles>().SelectMany(tiles => tiles.Items).First(tile => IsUncovered(tile.Node));
+        Tap(tile.Position);
+        RunFor(1);
+        Assert.True(Lobby.blockInfo.Node.IsActive);
+        Input.Feed(Input.Latest with { Wheel = -1 });
+        RunFrames();
+        Input.Feed(Input.Latest with { Wheel = 0 });
+        RunFor(0.5f);
+        Assert.False(Lobby.blockInfo.Node.IsActive);
+    }
+
+    [Fact]
     public void AShopThatDoesNotLoadSaysSoAndLeadsBackToTheTown()
     {
         Server.Fail("shop", times: 99);
