@@ -22,8 +22,10 @@ public sealed class MergeRules(bool ofBuildings)
     /// <summary>There is something for "merge all" to do, which leaves equipped buildings alone.</summary>
     public bool mergeableExilentItems { get; private set; }
 
-    public static ConfigMergeRule? RuleFor(EquipmentData target) =>
-        GameDataManager.equipmentMergeRuleData.config.Find(rule => rule.rarity == target.currentRarity);
+    public static ConfigMergeRule? RuleFor(EquipmentData target) => RuleFor(target.currentRarity);
+
+    public static ConfigMergeRule? RuleFor(Rarity rarity) =>
+        GameDataManager.equipmentMergeRuleData.config.Find(rule => rule.rarity == rarity);
 
     /// <summary>Whether an ingredient slot, counted from 1, asks for the target's own item.</summary>
     public static bool CheckAlikeItem(int index, int numberItemRequire) => numberItemRequire >= index;

@@ -15,6 +15,7 @@ public sealed class StarterPackPanel : OfferPopup
     /// <summary>As many of the first reward as a merge takes, and what they merge into.</summary>
     public List<BasicItem> _itemDemo = [];
     public Node demoMerge = null!,
+        demoPlus = null!,
         firstPurchase = null!;
     public PriceButton price = null!;
     public Countdown countdown = null!;
@@ -121,6 +122,9 @@ public sealed class StarterPackPanel : OfferPopup
         demoMerge.SetActive(asTiles);
         foreach (var (tile, line) in _itemDemo.Zip([one, one, one, merged]))
             tile.SetData(line);
+        var takesThree = MergeRules.RuleFor(item.currentRarity)?.requireItemCount > 1;
+        demoPlus.SetActive(takesThree);
+        _itemDemo[2].Node.SetActive(takesThree);
         textInfo.Node.SetActive(!asTiles);
         textInfo.Text = LOCHelper.Format(
             "OFFER_MERGE_HINT",
@@ -149,7 +153,7 @@ public sealed class StarterPackPanel : OfferPopup
                             panel.DemoTile(),
                             Ui.Icon("Icons/Plus", 48),
                             panel.DemoTile(),
-                            Ui.Icon("Icons/Plus", 48),
+                            panel.demoPlus = Ui.Icon("Icons/Plus", 48),
                             panel.DemoTile(),
                             Ui.Icon("Icons/ArrowRight", 72),
                             panel.DemoTile()
