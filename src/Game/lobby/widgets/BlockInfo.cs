@@ -56,7 +56,10 @@ public sealed class BlockInfo : Toast
 
     protected override void OnFrame()
     {
-        if (subject is not null && !(subject.IsAlive() && subject.IsActive && subject.Position.DistanceTo(subjectAt) < Slack))
+        if (
+            subject is not null
+            && !(subject.IsAlive() && subject.IsActive && subject.Position.DistanceTo(subjectAt) < Slack)
+        )
             Close();
     }
 

@@ -34,7 +34,11 @@ internal static class OfferPieces
     public static Node Counter(out RewardTiles items, out Countdown countdown, out PriceButton price) =>
         Ui.Column(Goods(out items), Till(out countdown, out price));
 
-    public static Node Goods(out RewardTiles items) => Ui.Well(RewardTiles.Build(out items, 168));
+    public static Node Goods(out RewardTiles items)
+    {
+        var well = Ui.Well(RewardTiles.Build(out items, 168));
+        return GearNote.Under(Ui.Column(well), items);
+    }
 
     public static Node Till(out Countdown countdown, out PriceButton price) =>
         Ui.Column(

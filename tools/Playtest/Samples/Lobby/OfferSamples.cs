@@ -19,6 +19,14 @@ internal static class OfferSamples
     private static void Gauntlet(DrivenGame game) =>
         Timed(game, "purple_gauntlet", () => Home.PurpleGauntletMainGameUI);
 
+    /// <summary>A chapter before gear can be worn.</summary>
+    [Sample("Offers/GauntletEarly")]
+    private static void EarlyGauntlet(DrivenGame game)
+    {
+        game.StartWithOffers(3, ["purple_gauntlet"]);
+        game.OpenFromHome<PurpleGauntletPopup>(Home.PurpleGauntletMainGameUI.btn);
+    }
+
     [Sample("Offers/OutOfGold")]
     private static void Gold(DrivenGame game) => Timed(game, "out_of_gold", () => Home.outOfGoldMainGameUI);
 
@@ -67,7 +75,7 @@ internal static class OfferSamples
     private static void Endless(DrivenGame game)
     {
         var week = Period.Week(game.Calendar.GetUtcNow().ToUnixTimeSeconds());
-        game.StartWithOffers(4, [], player => player.EndlessGoodies.In(week).StepsTaken = 1);
+        game.StartWithOffers(3, [], player => player.EndlessGoodies.In(week).StepsTaken = 1);
         game.OpenEndlessGoodies();
     }
 
@@ -91,7 +99,10 @@ internal static class OfferSamples
         game.OpenFromHome<ValuePackPopup>(ValuePackPopup.ButtonOf(type).btn);
     }
 
-    private static void Single(DrivenGame game, int purchases)
+    [Sample("Offers/StarterSecond")]
+    private static void SecondStarter(DrivenGame game) => Single(game, purchases: 1, "undoubtedly_need");
+
+    private static void Single(DrivenGame game, int purchases, string name = "starter_pack")
     {
         game.StartWithOffers(
             8,
@@ -99,7 +110,8 @@ internal static class OfferSamples
             player =>
             {
                 (player.ThreeDayOfferEnd, player.Deeds[Deed.Purchase]) = (1, purchases);
-                game.BeginOffer(player, "starter_pack");
+                player.Offers["starter_pack"] = new() { IsBought = true };
+                game.BeginOffer(player, name);
             }
         );
         game.OpenFromHome<StarterPackPanel>(Home.starterPackMainGameUI.btn);

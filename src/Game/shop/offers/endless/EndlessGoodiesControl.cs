@@ -190,10 +190,13 @@ public sealed class EndlessGoodiesControl : OfferPopup
                     );
                     popup.items.Add(item);
                 }
-                return Ui.Column(
-                    OfferPieces.Poster("Endless"),
-                    Ui.Countdown(out popup.countdown, "GLOBAL_IAP_TIME_LEFT"),
-                    chain
+                return GearNote.Under(
+                    Ui.Column(
+                        OfferPieces.Poster("Endless"),
+                        Ui.Countdown(out popup.countdown, "GLOBAL_IAP_TIME_LEFT"),
+                        chain
+                    ),
+                    [.. popup.items.Select(item => item.items)]
                 );
             },
             tone: Tone.Confirm
