@@ -5,6 +5,9 @@ public sealed class EquipmentItem : Component, IItemTile
 {
     public const float Size = 184;
 
+    /// <summary>Two of them leave room for the frame's row of up to six dots.</summary>
+    private const float BadgeSize = 54;
+
     /// <summary>The tint of a tile that takes no taps for now.</summary>
     public static readonly Color Dimmed = new(0.7f, 0.7f, 0.7f, 0.5f);
 
@@ -164,7 +167,7 @@ public sealed class EquipmentItem : Component, IItemTile
                     RoleMark(out tile.bgType, out tile.iconType),
                     RoleMark(out tile.bgTypeBuilding, out tile.iconTypeBuilding),
                     Mark(out tile.rarityIcon, Ui.Number(out tile.rarityText).TextScale(0.7f))
-                        .On(Spot.TopRight, -24, -24),
+                        .On(Spot.TopRight, -18, -18),
                     Ui.Icon(out tile.sLevel, "Icons/Star", 52).On(Spot.BottomLeft, 24, 24),
                     Ui.Number(out tile.levelTxt).TextScale(0.8f).At(Spot.Bottom, 0, 8),
                     Ui.Icon(out tile.levelUp, "Icons/ArrowUp", 56).On(Spot.BottomRight, -24, 28),
@@ -180,9 +183,9 @@ public sealed class EquipmentItem : Component, IItemTile
 
     /// <summary>The badge on a tile's top left corner.</summary>
     public static Node RoleMark(out Image ground, out Image icon) =>
-        Ui.Icon(out ground, "Equipments/BackgroundTypeRarity/1", 60)
-            .With(Ui.Icon(out icon, size: 42))
-            .On(Spot.TopLeft, 24, -24);
+        Ui.Icon(out ground, "Equipments/BackgroundTypeRarity/1", BadgeSize)
+            .With(Ui.Icon(out icon, size: 38))
+            .On(Spot.TopLeft, 18, -18);
 
-    private static Node Mark(out Image ground, Node face) => Ui.Icon(out ground, size: 60).With(face);
+    private static Node Mark(out Image ground, Node face) => Ui.Icon(out ground, size: BadgeSize).With(face);
 }
