@@ -87,7 +87,9 @@ internal static class LobbySamples
     [Sample("Lobby/NewChapter")]
     private static void NewChapter(DrivenGame game)
     {
-        game.StartBattle();
+        // The longest card, that of the chapter which brings the seasons, between two of them.
+        game.StartBattle(StageIds.OfChapter(12));
+        GameDataManager.Instance.initDataLiveOps = null;
         game.Lobby.newFeaturePopup.CheckUnlockNewStage();
         game.RunFor(2);
     }
