@@ -47,7 +47,13 @@ internal static class LessonSamples
         new Bot(game).PlayUntil(() =>
             PlayerDataPrefabs.NumberTutBattle >= (int)step
             && LevelManager.Current is { arrowTut.IsActive: true }
-            && game.Battle is { WaveNotiUI.Node.IsActive: true, npcTutorialPanel.Node.IsActive: false }
+            // He may have stopped to build on his way.
+            && game.Battle
+                is {
+                    WaveNotiUI.Node.IsActive: true,
+                    npcTutorialPanel.Node.IsActive: false,
+                    powerupMenuPanel.active: false
+                }
             && Clock.Scale > 0
         );
     }
