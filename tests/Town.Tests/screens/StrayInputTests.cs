@@ -150,8 +150,11 @@ public class StrayInputTests : DrivenGame
         Assert.IsType<CombatState>(Battle.CurrentState);
 
         StartNight();
-        Press(Key.Escape);
+        Press(Key.Escape, seconds: 0.1f);
         Assert.IsType<PauseState>(Battle.CurrentState);
+        Press(Key.Escape);
+        Assert.IsType<CombatState>(Battle.CurrentState);
+        Press(Key.Escape);
         Tap("homeBtn");
         RunFor(1);
         Press(Key.P);
@@ -161,10 +164,10 @@ public class StrayInputTests : DrivenGame
         Press(Key.Escape);
         Assert.Equal((true, 1f), (Battle.CurrentState is CombatState, Clock.Scale));
 
-        void Press(Key key)
+        void Press(Key key, float seconds = 1)
         {
             Hold(key, 0);
-            RunFor(1);
+            RunFor(seconds);
         }
     }
 

@@ -22,6 +22,9 @@ public static partial class Focus
     /// <summary>When the focus last went to a control by itself.</summary>
     private static float jumpedAt;
 
+    /// <summary>When the way back last had nothing to close, and paused the game instead.</summary>
+    private static float pausedAt = float.NegativeInfinity;
+
     /// <summary>The player could not see the focus until this frame.</summary>
     private static bool hasJustShown;
 
@@ -160,11 +163,14 @@ public static partial class Focus
         if (Habits?.BackAmong(Reach.Controls()) is { } way)
         {
             // What has opened by itself is not to be closed unread.
-            if (Clock.RealTime >= way.ShownAt + Pointer.Grace)
+            if (Clock.RealTime >= way.ShownAt + Pointer.Grace || way.ShownAt == pausedAt)
                 Tap(way);
         }
         else if (!Input.UsingGamepad)
+        {
+            pausedAt = Clock.RealTime;
             Input.Pause.Pressed.Invoke();
+        }
     }
 
     private static void FollowCursor() => Choose(Pointer.PressTargetAt(Input.Pointer)?.Get<Selectable>());
