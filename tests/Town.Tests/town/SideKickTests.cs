@@ -128,6 +128,16 @@ public class SideKickTests : TownTest
         Assert.Equal(15, veteran.percentDamageIncrease);
     }
 
+    [Theory, InlineData(1, 2), InlineData(60, 4)]
+    public void TheEngineersWrenchesBounceFromEnemyToEnemy(int level, int victims)
+    {
+        NightWith(level, Engineer);
+        var crowd = Enumerable.Range(0, 6).Select(i => Dummy(Team[0].Position + new Vector2(3 + i / 2f, 0))).ToList();
+        RunUntil(() => crowd.Exists(enemy => Lost(enemy) > 0), 5);
+        RunFor(1);
+        Assert.Equal(victims, crowd.Sum(Lost) / Team[0].Power, 0.01f);
+    }
+
     [Fact]
     public void TheEngineerRepairsOncePerVisitAndHisDroneStopsAtTheBuilding()
     {

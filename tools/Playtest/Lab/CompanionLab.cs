@@ -31,12 +31,10 @@ internal static class CompanionLab
             var field = SparringField.Place(game, SparringField.Crowd);
             // A passive may hand him another weapon at first.
             field.Bout(game, seconds: 3, seed: 1);
-            var damages = SkillGenerator.Instance.totalSkillDamages;
-            int own = SideKickManager.Instance.listSideKick[0].gun!.gunData.id,
-                hero = game.Hero.gun.gunData.id;
-            damages[own] = damages[hero] = 0;
-            field.Bout(game, Seconds, seed: 1);
-            return damages[own] / damages[hero];
+            double both = field.Bout(game, Seconds, seed: 1);
+            field.RestTheGun();
+            double own = field.Bout(game, Seconds, seed: 1);
+            return own / (both - own);
         }
     }
 
