@@ -10,7 +10,6 @@ public sealed partial class GearLineTests
             AutoKillRune => () => Is(Figures[0], Lash(crowd => crowd.Count(one => one.enemyHealth.isDead)), 0.35),
             BurnOnHit => LashesBurn,
             BurnFreezeOnHitRune => ShotsBurnAndFreeze,
-            TriggerOnAttacks => BladesFlyAround,
             TriggerKatana => () => Is(50, Percent(OwnGunsShot)),
             TriggerBows => () => Assert.True(Percent(OwnGunsShot) > 5),
             ApplySizeBlackHoleOnHit => BlackHolesGrow,
@@ -142,20 +141,6 @@ public sealed partial class GearLineTests
         Is(burns(), freezes(), 0.4);
         RunUntil(() => !Enemies.Exists(FreezeSystem.SharedInstance.IsFrozen));
         Is(Figures[1], Clock.Time - Scene.Find<HitCounter>()!.lastHitAt, 0.25);
-    }
-
-    private void BladesFlyAround()
-    {
-        EquipGun(line.Item);
-        Hero.gun.weaponLevel = 2;
-        var around = new[] { Dummy(3.5f, 3.5f), Dummy(3.5f, -3.5f), Dummy(-3.5f, 3.5f), Dummy(-3.5f, -3.5f) };
-        PutOn();
-        var (shots, volleys) = (RecordShots(), 0);
-        Scene.Find<TriggerOnAttacks>()!._shooter.onShoot.Add(() => volleys++);
-        OpenFire();
-        RunUntil(() => shots.Count == 2 * Figures[0] + 2, 30);
-        Assert.Equal(2 * around.Length, volleys);
-        Assert.All(around, enemy => Assert.True(Lost(enemy) > 0));
     }
 
     private void BlackHolesGrow()

@@ -19,7 +19,8 @@ public sealed partial class GearLineTests : RuneTest
     }
 
     /// <summary>The kinds whose lines have a test of their own below.</summary>
-    private static string[] GaugedElsewhere => [nameof(SpreadStatusRune), nameof(CadenceRune)];
+    private static string[] GaugedElsewhere =>
+        [nameof(SpreadStatusRune), nameof(CadenceRune), nameof(TriggerOnAttacks)];
 
     public static IEnumerable<object[]> Lines =>
         Stored().Where(row => !GaugedElsewhere.Contains(row.Kind)).Select(row => new object[] { row.Item, row.Tier });
@@ -63,6 +64,25 @@ public sealed partial class GearLineTests : RuneTest
         OpenFire();
         RunUntil(() => shots.Count == 2 * cycle + 1, 20);
         Assert.Equal(2, hits);
+    }
+
+    /// <param name="echoes">How often each throw comes.</param>
+    [Theory]
+    [InlineData(GunId.LightSavior, 5, 1)]
+    [InlineData(GunId.LightConqueror, 7, 2)]
+    public void EverySoManyAttacksBladesFlyAround(int gun, int cycle, int echoes)
+    {
+        EquipGun(gun);
+        Hero.gun.weaponLevel = 2;
+        var around = new[] { Dummy(3.5f, 3.5f), Dummy(3.5f, -3.5f), Dummy(-3.5f, 3.5f), Dummy(-3.5f, -3.5f) };
+        Wear(GunId.LightSavior, GearId.ExcellentTier);
+        var (shots, throws) = (RecordShots(), 0);
+        Scene.Find<TriggerOnAttacks>()!._shooter.onShoot.Add(() => throws++);
+        OpenFire();
+        RunUntil(() => shots.Count == 2 * cycle + 2, 30);
+        Assert.Equal(2 * around.Length * echoes, throws);
+        Assert.All(around, enemy => Assert.True(Lost(enemy) > 0));
+        Assert.Matches($@"\b{cycle}\b", LOCHelper.GetLOCText($"{GunId.LightSavior}_item_effect3"));
     }
 
     [Fact]
