@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Duskmere.Game.Tests;
 
 /// <summary>What is promised to the hero whatever he holds, measured with every gun that he can hold.</summary>
@@ -88,6 +90,31 @@ public sealed class GunPromiseTests : TownModTest
             most = Math.Max(most, crowd.Zip(before).Count(pair => Lost(pair.First) > pair.Second));
         }
         Assert.Equal(crowd.Count, most);
+    }
+
+    [Fact]
+    public void AGunsCardSaysHowMuchFasterItsNextLevelFires()
+    {
+        StartQuietNight();
+        Hero.Position = Field;
+        foreach (var gun in GameDataManager.skill.activeSkills.FindAll(skill => GunId.IsBase(skill.id)))
+        {
+            EquipGun(gun.id);
+            Hero.gun.weaponLevel = 1;
+            var pause = Pause();
+            for (var level = 2; level <= SkillDraw.TopLevel; level++)
+            {
+                Hero.gun.weaponLevel = level;
+                var (before, card) = (pause, RichText.Plain(gun.CardEffect(level)));
+                pause = Pause();
+                var promised = Regex.Match(card, @"Attack.speed.\+(\d+)");
+                Assert.Equal(
+                    promised.Success ? int.Parse(promised.Groups[1].Value) : 0,
+                    100 * (before / pause - 1),
+                    2.0
+                );
+            }
+        }
     }
 
     private List<AIComponent> Column(int count) =>
