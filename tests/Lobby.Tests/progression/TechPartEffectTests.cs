@@ -14,7 +14,9 @@ public sealed class TechPartEffectTests : DrivenGame
     [InlineData(2500007, SkillId.Horseshoe, "thrown again", 1.3, 3)]
     [InlineData(2500008, SkillId.BlackHawk, "50% wider", 1.49, 1.51)]
     [InlineData(2500008, SkillId.WhiteEagle, "50% wider", 1.49, 1.51)]
+    [InlineData(2500008, SkillId.MechaPhoenix, "50% wider", 1.49, 1.51)]
     [InlineData(2500009, SkillId.GoldLaser, "50% wider", 1.49, 1.51)]
+    [InlineData(2500009, SkillId.EvolvedLaser, "50% wider", 1.49, 1.51)]
     [InlineData(2500010, BuildingSkillId.AcidTower, "50% wider", 1.49, 1.51)]
     public void AnExcellentPartChangesItsSkillAsItSays(int part, int skill, string says, double least, double most)
     {
@@ -71,13 +73,15 @@ public sealed class TechPartEffectTests : DrivenGame
                 SkillGenerator.Instance.activeSkills[skill].shooter!.onShoot.Add(() => throws++);
                 RunFor(20);
                 return throws;
-            case SkillId.BlackHawk or SkillId.WhiteEagle:
+            case SkillId.BlackHawk or SkillId.WhiteEagle or SkillId.MechaPhoenix:
                 RunUntil(() => hits.Count > 0, 20);
                 return Scene
                     .FindAll<Harmful>()
                     .Max(blast => blast.Node.TryGet(out Projectile? _) ? 0 : blast.Node.LocalScale.X);
             case SkillId.GoldLaser:
                 return Await<LaserGoldProjectile>().Node.LocalScale.X;
+            case SkillId.EvolvedLaser:
+                return Await<LaserEvoProjectile>().Node.LocalScale.X;
             case SkillId.Plasma:
                 var (flail, start) = (Await<OrbitalWeapon>(), Clock.Time);
                 RunUntil(() => !flail.Node.IsActive, 20);
