@@ -29,7 +29,10 @@ internal static class BlindPresses
         for (int i = 0; i < Count; i++)
         {
             Selectable? control = null;
-            bool isMeant = false;
+            var defaults = Scene
+                .FindAll<Panel>()
+                .FindAll(panel => panel.active)
+                .ConvertAll(panel => panel.gamepadDefaultSelectable);
             string spent = SpentBy(
                 game,
                 () =>
@@ -37,17 +40,12 @@ internal static class BlindPresses
                     Input.Feed(Input.Latest with { Keys = held | press });
                     game.RunFrames();
                     control = Focus.Current;
-                    // Who walks to a plot, or is led to a purchase, means what it opens with, once.
-                    isMeant =
-                        !hasBought
-                        && Scene
-                            .FindAll<Panel>()
-                            .Exists(panel => panel.active && panel.gamepadDefaultSelectable == control);
                     game.RunFrames();
                     Input.Feed(Input.Latest with { Keys = held });
                 }
             );
-            if (spent != "" && !isMeant)
+            // Who walks to a plot, or is led to a purchase, means what it opens with, once.
+            if (spent != "" && (hasBought || !defaults.Contains(control)))
                 yield return $"{press} on {control?.Node.Path ?? "nothing"} took {spent}";
             hasBought |= spent != "";
         }

@@ -47,13 +47,9 @@ internal static class LessonSamples
         new Bot(game).PlayUntil(() =>
             PlayerDataPrefabs.NumberTutBattle >= (int)step
             && LevelManager.Current is { arrowTut.IsActive: true }
+            && game.Battle is { WaveNotiUI.Node.IsActive: true, npcTutorialPanel.Node.IsActive: false }
             // He may have stopped to build on his way.
-            && game.Battle
-                is {
-                    WaveNotiUI.Node.IsActive: true,
-                    npcTutorialPanel.Node.IsActive: false,
-                    powerupMenuPanel.active: false
-                }
+            && !Scene.FindAll<BuildingUpgradeZone>().Exists(pad => pad.isTrigger)
             && Clock.Scale > 0
         );
     }
