@@ -49,7 +49,7 @@ internal static class LessonSamples
             && LevelManager.Current is { arrowTut.IsActive: true }
             && game.Battle is { WaveNotiUI.Node.IsActive: true, npcTutorialPanel.Node.IsActive: false }
             // He may have stopped to build on his way.
-            && !Scene.FindAll<BuildingUpgradeZone>().Exists(pad => pad.isTrigger)
+            && !Scene.FindAll<BuildingUpgradeZone>().Exists(pad => pad.IsHeroHere)
             && Clock.Scale > 0
         );
     }

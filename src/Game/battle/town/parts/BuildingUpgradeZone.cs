@@ -43,7 +43,7 @@ public sealed class BuildingUpgradeZone : BuildingZone, IOffersAgain
     /// <summary>The marks make way for the menu, which says the same.</summary>
     private bool isMenuShown;
 
-    private bool IsHeroHere =>
+    public bool IsHeroHere =>
         Battlefield.Hero is { playerCollider.colliderBox2D: { } feet } && room.Bounds.Overlaps(feet.Bounds);
 
     private bool IsMenuOpen => Town.Game.powerupMenuPanel.active && Town.Menu.buildingBase == building;
