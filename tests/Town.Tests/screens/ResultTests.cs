@@ -31,6 +31,7 @@ public class ResultTests : DrivenGame
         LoseNight();
         Assert.True(Shows("Wave 2/2") && !Shows("New record"));
         Assert.Equal(ServerGold, GameDataManager.LoginData.gold);
+        Assert.False(Hero.playerHealth.isDead || Hero.Node.GetInChildren<ShadowClonePassive>()!.button!.Node.IsActive);
 
         var retry = Scene.Find<DefeatPopup>()!.confirmBtn;
         Tap("Try again");

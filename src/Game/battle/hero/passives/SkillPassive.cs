@@ -38,7 +38,9 @@ public abstract class SkillPassive : HeroEffect
     {
         if (_timer > 0)
             _timer -= Clock.Delta;
-        button?.Node.SetActive(Battlefield.IsNight && !Hero.playerHealth.isDead);
+        button?.Node.SetActive(
+            Battlefield.IsNight && !Hero.playerHealth.isDead && Town.Game.CurrentState is not EndState
+        );
         if (_timer > 0)
             button?.ShowCooldown(_timer, cooldown);
         else if (!CanPerform)
