@@ -58,7 +58,10 @@ public class ShopTests : DrivenGame
         Assert.True(Lobby.shopPanel.active);
     }
 
-    /// <summary>Once the gift of the daily shop is taken, a key tells of the crates, and then a video of the gold at the end.</summary>
+    /// <summary>
+    /// Once the gift of the daily shop is taken, a key tells of the crates, and then a video of the gold at the end, since
+    /// that of the crates has to wait.
+    /// </summary>
     [Fact]
     public void TheTabLeadsToWhatItsMarkTellsOf()
     {
@@ -72,8 +75,7 @@ public class ShopTests : DrivenGame
         Server.EditPlayer(player =>
         {
             player.Wallet[Currency.BuildingSilverKey] = 0;
-            for (var videos = 0; videos < 3; videos++)
-                player.Daily.Use("shop/2390001/video", 3, Period.Day(Clock.UnixSeconds));
+            player.Packs[2390001] = new() { AdReadyAt = Clock.UnixSeconds + 100 };
         });
         AssertLeadsTo(Pack(Shop._goldPack, 0)._button.Node, "Icons/Dot");
 

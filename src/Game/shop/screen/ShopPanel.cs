@@ -180,18 +180,22 @@ public sealed class ShopPanel : Panel
     public bool HasDailyGift =>
         DailyPacks.Exists(pack => pack.price.Exists(line => line.priceType == CostType.Free && IsLeft(line)));
 
-    /// <summary>Where a video or a key gets the player something.</summary>
-    public ShopPack? FreeSection =>
-        Profile.building_silverKey > 0
-        || (
-            PacksOf(PackageType.SupplyCratePack_building) is [var crate, ..]
-            && crate.price.Find(line => line.priceType == CostType.Ads) is { countLimitPerDay: > 0 }
-        )
-            ? supplyCratePackNew
-        : PacksOf(PackageType.GemPack).Exists(pack => pack.price.Exists(line => IsFree(line) && IsLeft(line)))
-            ? _gemPack
-        : PacksOf(PackageType.GoldPack) is [{ price: [var first, ..] }, ..] && IsFree(first) ? _goldPack
-        : null;
+    /// <summary>Where a video or a key gets the player something, if need be after a wait.</summary>
+    public ShopPack? FreeSection
+    {
+        get
+        {
+            var crate = PacksOf(PackageType.SupplyCratePack_building).FirstOrDefault();
+            var hasVideo = crate?.price.Exists(line => line.priceType == CostType.Ads && IsLeft(line)) == true;
+            var mustWait = crate?.timeRemaining > timeStayPanel();
+            return Profile.building_silverKey > 0 || (hasVideo && !mustWait) ? supplyCratePackNew
+                : PacksOf(PackageType.GemPack).Exists(pack => pack.price.Exists(line => IsFree(line) && IsLeft(line)))
+                    ? _gemPack
+                : PacksOf(PackageType.GoldPack) is [{ price: [var first, ..] }, ..] && IsFree(first) ? _goldPack
+                : hasVideo ? supplyCratePackNew
+                : null;
+        }
+    }
 
     private List<GroupItemData> DailyPacks =>
         GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_DAILYSHOP) ? PacksOf(PackageType.DailyPack) : [];
