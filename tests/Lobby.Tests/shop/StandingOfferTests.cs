@@ -240,6 +240,22 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
         );
     }
 
+    [Fact]
+    public void APiggyBankThatTheLastNightFillsIsForSaleDaysLater()
+    {
+        using var folder = new TemporaryFolder();
+        using var game = new DrivenGame(dataFolder: folder.Location);
+        game.Server.EditNewPlayers(player => player.PiggyBank.Saved = 440);
+        game.StartInChapter(9, waves: Row(1));
+        game.WinNight();
+        game.AwaitEndScreen();
+        using var later = game.Reopen(TimeSpan.FromDays(4));
+        new Bot(later) { IsBare = true }.PlayUntil(() => Bot.CanTap(Scene.Sole<GameController>()?.startWaveButton));
+        var gems = Profile.gem;
+        later.Collect(later.OpenFromHome<PiggyBankPopup>(later.Lobby.mainGameUI.piggyBankBtn)._buyBtn.button);
+        Assert.Equal(gems + 600, Profile.gem);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -9,14 +9,13 @@ public sealed class PiggyBank
     /// <summary>Gems put in, beyond those that it started with.</summary>
     public int Saved;
 
-    /// <summary>Set as it becomes full; 0 until then.</summary>
+    /// <summary>Set as the player first sees it full; 0 until then.</summary>
     public long Expiry;
 
     /// <summary>The one that took its place when it ran out. It stays, for a clock that ran ahead may be put right.</summary>
     public PiggyBank? Next;
 
-    [JsonIgnore]
-    public bool IsFull => Expiry != 0;
+    public bool IsFull(PiggyBankRow row) => Expiry != 0 || row.MinGems + Saved >= row.MaxGems;
 }
 
 public sealed partial class Player

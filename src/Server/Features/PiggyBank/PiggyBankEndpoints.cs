@@ -10,7 +10,7 @@ internal static class PiggyBankEndpoints
     [Post("piggy_bank")]
     private static PiggyBankPurchaseData Buy(PlayerCall call, PackOrder order)
     {
-        if (Current(call) is not { } row || row.Id != order.pack_id || !Bank(call).IsFull)
+        if (Current(call) is not { } row || row.Id != order.pack_id || !Bank(call).IsFull(row))
             throw Refusal.NotNow("Only a full piggy bank is for sale.");
         var granted = call.GrantPaid(row.Id, [Rewards.Line(ResourceType.Gem, row.MaxGems, Rarity.Excellent)]);
         call.Player.PiggyBank = After(Bank(call));
@@ -24,17 +24,21 @@ internal static class PiggyBankEndpoints
     private static void Fill(PlayerCall call, Deed deed, int amount)
     {
         var bank = Bank(call);
-        if (deed != Deed.WaveWon || bank.IsFull || Current(call) is not { } row)
-            return;
-        bank.Saved += amount * row.GemsPerWave;
-        if (row.MinGems + bank.Saved >= row.MaxGems)
-            bank.Expiry = call.Now + row.OfferHours * TimeSpan.SecondsPerHour;
+        if (deed == Deed.WaveWon && Current(call) is { } row && !bank.IsFull(row))
+            bank.Saved += amount * row.GemsPerWave;
+    }
+
+    [InTown]
+    private static void StartClock(PlayerCall call)
+    {
+        if (Current(call) is { } row && Bank(call) is var bank && bank.IsFull(row))
+            bank.Expiry = call.EndOf(bank.Expiry, row.OfferHours);
     }
 
     private static PiggyBank Bank(PlayerCall call)
     {
         var bank = call.Player.PiggyBank;
-        while (bank.IsFull && call.Now >= bank.Expiry + Period.DaySeconds)
+        while (bank.Expiry != 0 && call.Now >= bank.Expiry + Period.DaySeconds)
             bank = After(bank);
         return bank;
     }
@@ -52,7 +56,7 @@ internal static class PiggyBankEndpoints
         if (Current(call) is not { } row)
             return null;
         var bank = Bank(call);
-        int gems = bank.IsFull ? row.MaxGems : Math.Min(row.MinGems + bank.Saved, row.MaxGems - 1);
+        int gems = bank.IsFull(row) ? row.MaxGems : row.MinGems + bank.Saved;
         return new()
         {
             PackId = row.Id,
@@ -69,7 +73,7 @@ internal static class PiggyBankEndpoints
             MaxGem = row.MaxGems,
             MinValue = ValueOf(row.MinGems),
             MaxValue = row.Value,
-            ExpiryDate = bank.IsFull ? bank.Expiry : null,
+            ExpiryDate = bank.IsFull(row) ? call.EndOf(bank.Expiry, row.OfferHours) : null,
         };
 
         float ValueOf(int held) => MathF.Round(row.Value * held / row.MaxGems, 1);
