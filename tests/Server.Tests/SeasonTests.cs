@@ -107,17 +107,19 @@ public class SeasonTests : ServerTest
         await Join(id, tickets: 5, tokens: 1000);
         await Data($"POST sign_in/{id}", FirstFree);
         await Data($"POST unlock_sign_in/{id}");
-        var inPlay = (await Read())!;
+        await ReportTown(baseUpgrades: 5);
+        var (inPlay, counts) = ((await Read())!, await MissionCounts());
         Time.Advance(TimeSpan.FromDays(12));
 
         foreach (string path in (string[])[play, "unlock_sign_in", "sign_in_mega"])
             await Refused($"{path}/{id}");
         await Refused($"buy_ticket/{id}", """{"quantity":1}""");
         await Refused($"event_shop/{id}", $$"""{"pack_id":{{inPlay.LiveOpsShop[^1].PackId}}}""");
-        await ReportTown(baseUpgrades: 2);
-        Assert.Equal(1, (await MissionCounts()).Sum());
+        await ReportTown(baseUpgrades: 9);
+        Assert.Equal(counts, await MissionCounts());
 
         await Data($"POST sign_in/{id}", """{"tab_name":2,"task_name":1}""");
+        await Data($"POST mission/{id}", """{"tab_name":6,"task_name":6}""");
         await Data($"POST exchange/{id}", """{"exchange_id":1}""");
         await Refused($"exchange/{id}", """{"exchange_id":1}""");
 
@@ -125,6 +127,11 @@ public class SeasonTests : ServerTest
         Assert.Equal(
             [ResourceType.EventTicket, ResourceType.Gem, ResourceType.Gem],
             late.LiveOpsSignIn!.Tabs[..3].Select(day => day.Task[0].Items[0].type)
+        );
+        Assert.Equal(inPlay.EventTicket, late.EventTicket);
+        Assert.All(
+            late.LiveOpsMission,
+            mission => Assert.Equal(ResourceType.Gem, mission.Conditions.ConditionMissions[0].Items[0].type)
         );
         Assert.All(late.LiveOpsShop, pack => Assert.True(pack.PackPurchaseChance > 0));
     }

@@ -62,7 +62,9 @@ internal sealed class RunningSeason
             Progress.Packs.Earn(pack.Id, 1);
     }
 
-    /// <summary>What a day brings: to who claims it once tickets cannot be played, a quarter of their price in gems.</summary>
+    /// <summary>
+    /// What a day or a mission brings: to who claims it once tickets cannot be played, a quarter of their price in gems.
+    /// </summary>
     public IEnumerable<BaseRewardData> Present(IEnumerable<BaseRewardData> lines, bool isLate) =>
         lines.Select(line =>
             !isLate || line.type != ResourceType.EventTicket

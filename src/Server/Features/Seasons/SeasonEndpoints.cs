@@ -27,7 +27,9 @@ internal static class SeasonEndpoints
         var mission = season.Rules.Missions.Find(row => row.Kind == claim.TabName) ?? throw Refusal.Unknown("mission");
         if (season.Progress.Deeds.Of(mission.Deed) < mission.Goal || !season.Progress.MissionsClaimed.Add(mission.Kind))
             throw Refusal.NotNow("That mission has nothing to claim.");
-        return Answer(season, call.Grant(mission.Rewards));
+        if (!season.IsInPlay)
+            season.Progress.MissionsClaimedLate.Add(mission.Kind);
+        return Answer(season, call.Grant(season.Present(mission.Rewards, !season.IsInPlay)));
     }
 
     [Post("sign_in/{id}")]

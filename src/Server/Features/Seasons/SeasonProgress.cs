@@ -10,6 +10,9 @@ public sealed class SeasonProgress
     public Counts<Deed> Deeds = [];
     public HashSet<int> MissionsClaimed = [];
 
+    /// <summary>Those of them that were claimed after the days of play.</summary>
+    public HashSet<int> MissionsClaimedLate = [];
+
     /// <summary>Sign-in days that were opened early.</summary>
     public int DaysBought;
     public bool HasPass;

@@ -58,20 +58,30 @@ internal static class SeasonViews
             {
                 TaskName = name,
                 Status = Status(number <= season.DaysOpen, isClaimed),
-                Items = season.Shown(season.Present(rewards, isClaimed ? late.Contains(number) : !season.IsInPlay)),
+                Items = Present(season, rewards, isClaimed, late.Contains(number)),
             };
         }
     }
 
+    /// <summary>As it was paid, or else as it would be now.</summary>
+    private static List<BaseRewardData> Present(
+        RunningSeason season,
+        List<BaseRewardData> rewards,
+        bool isClaimed,
+        bool wasLate
+    ) => season.Shown(season.Present(rewards, isClaimed ? wasLate : !season.IsInPlay));
+
     private static LiveOpsMissionData View(RunningSeason season, SeasonTable.Mission mission)
     {
-        int done = season.Progress.Deeds.Of(mission.Deed);
+        var progress = season.Progress;
+        int done = progress.Deeds.Of(mission.Deed);
+        bool isClaimed = progress.MissionsClaimed.Contains(mission.Kind);
         var goal = new LiveOpsConditionMission
         {
             TaskName = mission.Kind,
             ConditionValue = mission.Goal,
-            Status = Status(done >= mission.Goal, season.Progress.MissionsClaimed.Contains(mission.Kind)),
-            Items = season.Shown(mission.Rewards),
+            Status = Status(done >= mission.Goal, isClaimed),
+            Items = Present(season, mission.Rewards, isClaimed, progress.MissionsClaimedLate.Contains(mission.Kind)),
         };
         return new()
         {
