@@ -84,6 +84,20 @@ public sealed class OfferTests : DrivenGame
     }
 
     [Fact]
+    public void AnOfferThatBeganWhileTheClockWasAheadEndsInItsTimeOnceThatIsPutRight()
+    {
+        StartWithOffers(6, ["purple_gauntlet"]);
+        var button = Lobby.mainGameUI.PurpleGauntletMainGameUI;
+        foreach (var days in (int[])[9, -9])
+        {
+            SkipTime(TimeSpan.FromDays(days));
+            RunUntil(() => button.IsOnOffer);
+            RunFor(2);
+            Assert.Equal(48, Math.Round((button.Expiry - Clock.UnixSeconds) / 3600f));
+        }
+    }
+
+    [Fact]
     public void ARestartNeitherRenewsAnOfferNorBringsBackABoughtOne()
     {
         Dispose();

@@ -16,9 +16,12 @@ public static class OfferDoors
         if (!GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_SHOP))
             return;
         Lobby.mainGameUI.SetUpUIBtnByExpiry();
-        Lobby.kickStartPack499Popup.SetUp(false, false);
-        Lobby.purpleGauntletPopup.SetUp(false, false);
-        Lobby.newbieUpSalePopup.SetUp(false, false);
+        // Also for one that is held: its end has moved with a clock that was put back.
+        foreach (
+            var popup in (PopupInterationBase[])
+                [Lobby.kickStartPack499Popup, Lobby.purpleGauntletPopup, Lobby.newbieUpSalePopup]
+        )
+            popup.GetData(isShow: false, isBtn: false);
     }
 
     [LobbySetUp]
