@@ -26,6 +26,22 @@ public class LevelTextTests : TownTest
     }
 
     [Fact]
+    public void ADojosMenuCountsTheFightersThatItsNewKindBringsOrCosts()
+    {
+        const int RivalSchools = 14100055;
+        StartTown();
+        AddPlot("dojo", Field).LoadData(1, BuildingSkillId.CrossbowDojo);
+        Pick(RivalSchools);
+        var dojo = Plot<BuildingDojo>();
+        foreach (var kind in (int[])[BuildingSkillId.MacheteDojo, BuildingSkillId.CrossbowDojo])
+        {
+            var card = LevelText.Of(Kind(kind), level: 1, dojo);
+            Choose(dojo, kind);
+            Assert.EndsWith($": {dojo.crewList.Count}", card);
+        }
+    }
+
+    [Fact]
     public void AHousesMenuKnowsWhatCardsMakeOfItsWood()
     {
         StartTown();

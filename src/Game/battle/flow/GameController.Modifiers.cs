@@ -84,6 +84,9 @@ public sealed partial class GameController
 
     // Crews. A dojo's respawn delay is × respawnRate ÷ respawnFaster.
     public int addUnitDojo;
+
+    /// <summary>The part of <see cref="addUnitDojo"/> that each kind of dojo in the town stands for.</summary>
+    public int addUnitPerDojoKind;
     public int addCrewPerTower;
     public int numberAddProjectileForCrew;
     public float respawnFaster = 1;

@@ -8,7 +8,7 @@ public static class BuildingDojoUtils
     /// <summary>Factor on every respawn time; a difficulty raises it for one battle.</summary>
     public static float valueChange = 1;
 
-    /// <summary>A skill id or level of -1 means the dojo's current one.</summary>
+    /// <summary>What it has, or would have as another kind. A skill id or level of -1 means the dojo's current one.</summary>
     public static int GetNumberOfCrews(BuildingDojo dojo, int skillId = -1, int level = -1)
     {
         if (BuildingUtils.SettingOf(skillId == -1 ? dojo.currentSkill?.id ?? 0 : skillId) is not { } setting)
@@ -18,6 +18,7 @@ public static class BuildingDojoUtils
         return setting.buildingData.AtOrLast(level - 1).totalCrew
             + level * Maths.Floor(setting.statHolder[BuildingStatType.NumberCrew].Fvalue())
             + Town.Game.addUnitDojo
+            + Town.Game.addUnitPerDojoKind * TownCensus.DojoKindsGained(dojo, setting.activeSkill.id)
             + Town.Game.addCrewPerTower;
     }
 

@@ -42,6 +42,12 @@ public static class TownCensus
     /// <summary>The crews that the active dojos are entitled to, alive or not.</summary>
     public static int Crews => ActiveDojos.Sum(dojo => BuildingDojoUtils.GetNumberOfCrews(dojo));
 
+    public static int DojoKinds => KindsOf(ActiveDojos).Count;
+
+    /// <summary>How many more kinds of dojo the town has once this one is of a kind.</summary>
+    public static int DojoKindsGained(BuildingDojo dojo, int kind) =>
+        KindsOf(ActiveDojos.Where(other => other != dojo)).Append(kind).Distinct().Count() - DojoKinds;
+
     /// <param name="lesson">Until then, the first chapter keeps the plots closed.</param>
     private static bool Has<T>(bool orSoon, BATTLE_TUTORIAL lesson)
         where T : BuildingBase
@@ -52,5 +58,6 @@ public static class TownCensus
         );
     }
 
-    public static int DojoKinds => ActiveDojos.Select(dojo => dojo.currentSkill?.id).OfType<int>().Distinct().Count();
+    private static HashSet<int> KindsOf(IEnumerable<BuildingDojo> dojos) =>
+        [.. dojos.Select(dojo => dojo.currentSkill?.id).OfType<int>()];
 }
