@@ -92,6 +92,8 @@ public sealed class MountTests : DrivenGame
             1.5f * MountsManager.ShareInstance.global_stats[StatType.BulletDamage].Modify(0),
             Mount.skill_damage
         );
+        // As its page says.
+        Assert.Equal(Maths.Round(Mount.skill_damage), Mount.mount_selected.GetAtkValue());
         Assert.True(Hero.playerHealth.isInvincible.value);
         Assert.False(Hero.Node.GetInChildren<ShadowClonePassive>()!.IsReady);
         Input.Feed(Input.Latest with { Keys = Key.None });

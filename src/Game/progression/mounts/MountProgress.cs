@@ -33,20 +33,30 @@ public static class MountProgress
 
         public int GetNextLevelHPBase() => Maths.Round(mount.server_data.hp_next_level);
 
-        public int GetAtkValue() => WithRunes(mount.GetCurrentAtkBase(), StatType.BulletDamage);
+        public int GetAtkValue() => mount.WithRunes(mount.GetCurrentAtkBase(), StatType.BulletDamage);
 
-        public int GetHPValue() => WithRunes(mount.GetHPBase(), StatType.MaxHP);
+        public int GetHPValue() => mount.WithRunes(mount.GetHPBase(), StatType.MaxHP);
 
-        public int GetNextLevelAttackValue() => WithRunes(mount.GetNextLevelAttackBase(), StatType.BulletDamage);
+        public int GetNextLevelAttackValue() => mount.WithRunes(mount.GetNextLevelAttackBase(), StatType.BulletDamage);
 
-        public int GetNextLevelHPValue() => WithRunes(mount.GetNextLevelHPBase(), StatType.MaxHP);
+        public int GetNextLevelHPValue() => mount.WithRunes(mount.GetNextLevelHPBase(), StatType.MaxHP);
 
         public int GetTokenCostLevelup() => Mounts.congfig.TokensAfter(mount.GetLevel());
 
         /// <summary>0 after the last step.</summary>
         public int GetShardCostEvolve() => Mounts.congfig.evolve_cost.ElementAtOrDefault(mount.GetEvolveLevel() + 1);
-    }
 
-    private static int WithRunes(int value, StatType stat) =>
-        Maths.Round(value * Mounts.global_stats[stat].GetEquipmentBonusValue());
+        /// <summary>With what all mounts add to it, and this one's own steps.</summary>
+        private int WithRunes(int value, StatType stat)
+        {
+            var own = Enumerable
+                .Range(1, Math.Max(mount.GetEvolveLevel(), 0))
+                .SelectMany(step =>
+                    Templates.Find($"{MountRune.Folder}{mount.id}_{step}")?.Get<MountStatsRune>()?.statChanges ?? []
+                )
+                .Where(change => change.type == stat)
+                .Sum(change => change.value);
+            return Maths.Round(value * Mounts.global_stats[stat].GetEquipmentBonusValue() * (1 + own));
+        }
+    }
 }
