@@ -121,7 +121,7 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
     {
         if (!IsAnnouncing)
         {
-            if (queueUnlocks.Find(IsFound) is { } found)
+            if (Lobby is { bottomTabGroup.IsTownCovered: true } && queueUnlocks.Find(IsFound) is { } found)
                 BeginWhereItWasFound(found);
         }
         else if (Lobby.uiTutorial.active && !CanBeFollowed(announced!))
