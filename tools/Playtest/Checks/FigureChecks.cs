@@ -29,14 +29,12 @@ internal static partial class FigureChecks
 
     /// <summary>The building menu has a text of its own for each level of a passive, which the code fills in.</summary>
     [Check]
-    private static IEnumerable<string> TheMenuQuotesThePassives() =>
+    private static IEnumerable<string> TheMenuSpeaksOfAPassiveAsTheHerosCardsDo() =>
         from passive in GameDataManager.buildingSkill.passiveEffects
         from level in Enumerable.Range(0, BuildingUtils.MAX_BUILDING_LEVEL)
         let key = $"{PowerupDescription.KeyOf(passive)}_DESCRIPTION_LV_{level}"
-        where
-            !FiguresOf(LOCHelper.Format(key, passive.listLevelUp[level]))
-                .SequenceEqual(FiguresOf(passive.listDescription[level]))
-        select $"{key} does not give the figures of \"{passive.listDescription[level]}\"";
+        where LOCHelper.Format(key, passive.listLevelUp[level]) != passive.listDescription[level]
+        select $"{key} says it otherwise than \"{passive.listDescription[level]}\"";
 
     /// <summary>The meteor's rules have texts of their own too.</summary>
     [Check]
