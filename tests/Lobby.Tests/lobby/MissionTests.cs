@@ -243,6 +243,20 @@ public class MissionTests : DrivenGame
     }
 
     [Fact]
+    public void WhoComesBackLateIsAskedToComeAgainOnlyForGiftsThatHeCanStillGet()
+    {
+        StartBattle(FifthStage);
+        SkipTime(TimeSpan.FromDays(12));
+        var gifts = OpenFromHome<RookieLoginGiftsPopup>(Home.rookieGiftBtn)._items;
+        Assert.Equal(
+            ["Come back another day", "Ended", "Ended", "Ended", "Ended"],
+            gifts.Where(gift => gift.coolDownTxt.Node.IsActive).Select(gift => gift.coolDownTxt.Text)
+        );
+        SkipTime(UntilTomorrow);
+        Assert.Equal(3, gifts.Count(gift => gift.TaskStatus == TaskStatus.Completed));
+    }
+
+    [Fact]
     public void TheRookieGiftsOpenByThemselvesOnce()
     {
         StartBattle(FifthStage);

@@ -9,6 +9,9 @@ public sealed class RookieLoginGiftItem : BaseMissionItem
     public ClaimButton claim = null!;
     public float day;
 
+    /// <summary>Whoever comes every day from now on still gets it.</summary>
+    public bool isInReach;
+
     public TaskStatus TaskStatus => TaskData.status;
 
     protected override string RewardSource => "Roookie Login Gifts";
@@ -21,6 +24,7 @@ public sealed class RookieLoginGiftItem : BaseMissionItem
         claim.Set(TaskStatus);
         claim.Node.SetActive(TaskStatus >= TaskStatus.Completed);
         coolDownTxt.Node.SetActive(TaskStatus < TaskStatus.Completed);
+        coolDownTxt.Node.Says(isInReach ? "ROOKIE_WAIT" : "UI_ENDED");
     }
 
     public override void OnClaimSuccess() => ReportEarned(TaskData, "rookie_login", TaskData.taskName);

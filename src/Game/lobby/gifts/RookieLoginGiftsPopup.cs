@@ -25,11 +25,14 @@ public sealed class RookieLoginGiftsPopup : EventPopup
             Hide();
             return;
         }
+        var daysToCome = (data.eventEndDate - Period.Day(Clock.UnixSeconds).End) / Period.DaySeconds;
+        var reach = data.tabs.Count(tab => tab.status != TaskStatus.None) + daysToCome;
         _items = days.ShowEach(
             data.tabs.Where(tab => tab.tasks is [_, ..]),
             (RookieLoginGiftItem tile, TabData tab) =>
             {
                 tile.day = data.tabs.IndexOf(tab) + 1;
+                tile.isInReach = tile.day <= reach;
                 tile.SetData(tab.tasks[0], RewardEvents.RequestFor(data, tab.tasks[0], tab));
             }
         );
