@@ -63,13 +63,14 @@ internal sealed class RunningSeason
     }
 
     /// <summary>
-    /// What a day or a mission brings: to who claims it once tickets cannot be played, a quarter of their price in gems.
+    /// What a day or a mission brings: to who claims it once tickets cannot be played, an eighth of their price in gems.
+    /// That is about what the boards pay for one, so waiting for it gains nothing.
     /// </summary>
     public IEnumerable<BaseRewardData> Present(IEnumerable<BaseRewardData> lines, bool isLate) =>
         lines.Select(line =>
             !isLate || line.type != ResourceType.EventTicket
                 ? line
-                : Rewards.Line(ResourceType.Gem, Math.Max(1, line.value * Table.TicketPrice / 4), Rarity.Excellent)
+                : Rewards.Line(ResourceType.Gem, Math.Max(1, line.value * Table.TicketPrice / 8), Rarity.Excellent)
         );
 
     /// <summary>A table's lines for an answer.</summary>
