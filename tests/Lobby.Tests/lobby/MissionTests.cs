@@ -51,6 +51,27 @@ public class MissionTests : DrivenGame
         Assert.Equal(2, RewardEvents.Of(EventType.ServerLaunchChallenge)!.tabs.Count(tab => tab.status != 0));
     }
 
+    /// <summary>The first press shows where the focus is, and the second claims.</summary>
+    [Fact]
+    public void EnterAloneClaimsWhatIsReadyBesideTheTabs()
+    {
+        StartBattle(FifthStage);
+        foreach (var door in new[] { Home.missionBtn, Home.serverLaunchChallengeBtn })
+        {
+            Focus.Forget();
+            Open(door);
+            PushKey(Key.Enter);
+            RunFor(1);
+            PushKey(Key.Enter);
+            RunUntil(() => Lobby.showRewardItemsPanel.active, 3);
+            RunFor(1);
+            PushKey(Key.Enter);
+            RunFor(1);
+            PushKey(Key.Escape);
+            RunFor(1);
+        }
+    }
+
     [Fact]
     public void OpenScreensFollowMidnightAndCloseWhenTheirEventEnds()
     {

@@ -68,6 +68,9 @@ public sealed class ScreenDefaults : IFocusHabits
                 .FirstOrDefault();
         if (Focus.IsShown || first is null)
             return first;
+        // The open page's own tab would do nothing, and another would leave the page unread.
+        if (given is null && IsTab(first))
+            return null;
         // Where anything has a price, it only leads back.
         if (given is null && !IsWayBack(first) && controls.Exists(IsPrice))
             return null;
@@ -132,6 +135,8 @@ public sealed class ScreenDefaults : IFocusHabits
 
     private static bool IsOpenTab(Selectable control) =>
         control.Node.GetInParents<TabBar>() is { } bar && bar.tabs[bar.Index] == control;
+
+    private static bool IsTab(Selectable control) => IsOpenTab(control) || control.Get<TabItem>() is not null;
 
     private static bool IsListed(Selectable control) => control.Node.GetInParents<ScrollView>() is not null;
 
