@@ -236,6 +236,20 @@ public sealed class OfferCampaignTests : DrivenGame
         Assert.Equal(refusals > 0, revive.crmRetryPack.Node.IsActive);
     }
 
+    [Fact]
+    public void GemsBoughtBesideTheReviveUnlockItsPriceThoughTheStoresAnswerIsLost()
+    {
+        Server.EditNewPlayers(player => player.Wallet[Currency.Gem] = player.Wallet[Currency.ReviveToken] = 0);
+        Press(StartAtCampaign(1).closeButton!);
+        var revive = UIUtils.SharedInstance.GetPopup<RevivalUI>(show: true);
+        Assert.True(revive.btn_gem_deactive.IsActive);
+        Server.Fail("buy_campaign", times: 2, afterCommit: true);
+        RunFor(1);
+        Press(revive.crmRetryPack.price.button);
+        RunFor(1);
+        Assert.False(revive.btn_gem_deactive.IsActive);
+    }
+
     /// <param name="door">The banner's own price, the "View" of one without, and the offer beside the lost wave's.</param>
     [Theory]
     [InlineData(1, "Buy", "leaveBtn")]

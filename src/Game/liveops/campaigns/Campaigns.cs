@@ -138,7 +138,6 @@ public static class Campaigns
         void ClaimReward(CRMPopupDataClaimResponse reward)
         {
             End();
-            granted?.Invoke();
             Lobby.showRewardItemsPanel.SetData(reward.data.Items, pack.campaignName ?? "");
             Lobby.showRewardItemsPanel.SetCloseCallBack(rewardsClosed);
         }
@@ -148,6 +147,7 @@ public static class Campaigns
             CRMManager.MarkPurchased(campaignID);
             Lobby.crmButtonControl.RemoveCampaignButton(campaignID);
             Lobby.shopPanel.OnLoadShop();
+            granted?.Invoke();
         }
     }
 }
