@@ -250,6 +250,16 @@ public sealed class OfferCampaignTests : DrivenGame
         Assert.False(revive.btn_gem_deactive.IsActive);
     }
 
+    [Fact]
+    public void AFreePackIsNotOfferedAgainWhenItsAnswerIsLost()
+    {
+        var view = StartAtCampaign(4);
+        Server.Fail("buy_campaign", times: 2, afterCommit: true);
+        Press(view.cards[0].price.button);
+        Assert.Single(Server.ReadPlayer().BoughtCampaigns);
+        Assert.False(view.active || Lobby.mainGameUI.CRMPopupBtn.Node.ActiveSelf);
+    }
+
     /// <param name="door">The banner's own price, the "View" of one without, and the offer beside the lost wave's.</param>
     [Theory]
     [InlineData(1, "Buy", "leaveBtn")]

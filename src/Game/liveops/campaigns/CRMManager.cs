@@ -100,11 +100,12 @@ public class CRMManager : SingletonMonoDontDestroy<CRMManager>
     }
 
     /// <summary>A failure leaves the list as it was.</summary>
-    public static void Fetch() =>
+    public static void Fetch(Action? then = null) =>
         Protocol_Set.Protocol_PostCRM_Request(answer =>
         {
             GameDataManager.crmCampaignData = answer.data ?? GameDataManager.crmCampaignData;
             ResetActiveCRM();
+            then?.Invoke();
         });
 
     protected override void OnCreate()
@@ -120,8 +121,8 @@ public class CRMManager : SingletonMonoDontDestroy<CRMManager>
     private static void SetUp(TitleScreenController lobby)
     {
         CRMTriggerCheck[CRMTriggerConditionEnum.LOGIN]++;
-        lobby.Started.Add(Fetch);
-        lobby.DayTurned.Add(Fetch);
+        lobby.Started.Add(() => Fetch());
+        lobby.DayTurned.Add(() => Fetch());
         lobby.Morning.Add(() =>
         {
             // Who has won the next try needs no comfort any more.

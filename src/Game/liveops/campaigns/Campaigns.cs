@@ -125,14 +125,24 @@ public static class Campaigns
                 (success, fail) =>
                     Protocol_Set.Protocol_BuyCRMCampaign_Request(campaignID, pack.packId, success, fail, indices),
                 ClaimReward,
-                // If the pack was granted unheard, the server lists its campaign no more.
-                CRMManager.Fetch,
-                () =>
-                {
-                    End();
-                    rewardsClosed();
-                }
+                () => CRMManager.Fetch(CloseIfGone),
+                Close
             );
+        }
+
+        void CloseIfGone()
+        {
+            // What costs no money may have been granted unheard. The server then lists the campaign no more.
+            if (screen.IsAlive() && !CRMManager.Campaigns.Exists(campaign => campaign.campaignID == campaignID))
+                Close();
+        }
+
+        void Close()
+        {
+            End();
+            // Not for a screen that the player has left meanwhile.
+            if (screen.Node.IsActive)
+                rewardsClosed();
         }
 
         void ClaimReward(CRMPopupDataClaimResponse reward)
