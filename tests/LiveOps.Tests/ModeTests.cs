@@ -93,6 +93,22 @@ public sealed class ModeTests : DrivenGame
     }
 
     [Fact]
+    public void ATrialsEndShowsTheGoldThatItsLastNightHasPaid()
+    {
+        StartWithModes(5);
+        EnterMode(PlayMode.Trials);
+        Level.currentWave = Level.totalWave;
+        StartNight();
+        BattlePickups.Add(ItemIds.Gold, 321);
+        LoseNight();
+        RunFor(3);
+        Assert.Contains(
+            Scene.Find<DefeatPopup>()!.Node.GetAllInChildren<Label>(),
+            label => label is { Text: "x321", Node.IsActive: true }
+        );
+    }
+
+    [Fact]
     public void AScreenThatAnUnansweredRequestKeepsShutSaysWhyAndHoldsNobodyUp()
     {
         StartWithModes();

@@ -16,6 +16,9 @@ public abstract partial class ResultPopup
     /// <summary>The layout of every mode but the trials, and theirs.</summary>
     public Node mainPanel = null!,
         trialPanel = null!;
+
+    /// <summary>Holds the lines of the trials' layout.</summary>
+    public Node trialWindow = null!;
     public Animator animator = null!;
     public Label mainTitle = null!,
         chapterTxt = null!,
@@ -114,7 +117,7 @@ public abstract partial class ResultPopup
         trialPanel = Ui.Column(
                 Ui.Icon(out iconTrial, size: 320),
                 Ui.Ribbon(title, tone),
-                Ui.Window(
+                trialWindow = Ui.Window(
                     Ui.Heading(out chapterTrialText),
                     Ui.Amount(out numberEnemyKilledText, "Icons/Skull"),
                     trialRecord

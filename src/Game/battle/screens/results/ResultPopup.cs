@@ -62,6 +62,8 @@ public abstract partial class ResultPopup : UITweener
         archivementBtn.AddListener(() => UIUtils.SharedInstance.ShowPopup<TotalDamagePopup>());
         smcBtn.AddListener(() => UIUtils.SharedInstance.ShowPopup<SuperMonthlyCardPopup>());
         x2RewardBtn.AddListener(OfferMultiplier);
+        if (Mode == PlayMode.Trials)
+            _itemsDrop.Node.SetParent(trialWindow, keepWorldTransform: false);
         ClaimPickups();
         HideMultiplierOffer();
     }
