@@ -33,8 +33,9 @@ internal static partial class FigureChecks
         from passive in GameDataManager.buildingSkill.passiveEffects
         from level in Enumerable.Range(0, BuildingUtils.MAX_BUILDING_LEVEL)
         let key = $"{PowerupDescription.KeyOf(passive)}_DESCRIPTION_LV_{level}"
-        where LOCHelper.Format(key, passive.listLevelUp[level]) != passive.listDescription[level]
-        select $"{key} says it otherwise than \"{passive.listDescription[level]}\"";
+        let card = TableTexts.DescriptionOf(passive, level + 1)
+        where LOCHelper.Format(key, passive.listLevelUp[level]) != card
+        select $"{key} says it otherwise than \"{card}\"";
 
     /// <summary>The meteor's rules have texts of their own too.</summary>
     [Check]
