@@ -102,6 +102,25 @@ public sealed class ModeExitTests
     }
 
     [Fact]
+    public void WhoHasGivenUpAChallengeCannotFightOnUntilTheServerAnswers()
+    {
+        using var game = new DrivenGame();
+        game.StartWithModes(7);
+        Enter(game, PlayMode.DailyChallenge);
+        game.StartNight();
+        Http.Lag = call => call.Url.Contains("end_challenge") ? 5 : 0;
+        game.Press(game.Battle.topUI.btn_pause);
+        game.Press(Scene.Find<PausePopup>()!.homeBtn);
+        game.Press(Scene.Find<ConfirmQuitGamePopup>()!._confirmButton);
+        game.RunFor(2);
+        game.Hold(Key.Escape, 0);
+        game.RunFor(1);
+        Assert.Equal((0, false), (Clock.Scale, Bot.CanTap(game.Battle.pauseResumeButton)));
+        game.RunUntil(() => GameDataManager.IsCampaign);
+        game.AwaitFreeDay();
+    }
+
+    [Fact]
     public void AMorningsLessonWaitsUntilTheTownIsInView()
     {
         using var game = new DrivenGame();

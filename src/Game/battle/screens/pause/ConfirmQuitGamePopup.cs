@@ -16,6 +16,8 @@ public sealed class ConfirmQuitGamePopup : Panel
         Hide();
         SaveSystem.data.countContinueCP = 0;
         SaveSystem.Save();
+        if (Mode != PlayMode.Normal)
+            TitleScreenController.Instance.loadingScenePanel.Show();
         if (Mode == PlayMode.DailyChallenge)
         {
             Surrender();
@@ -29,7 +31,6 @@ public sealed class ConfirmQuitGamePopup : Panel
             LevelManager.Current.Retreat();
             return;
         }
-        TitleScreenController.Instance.loadingScenePanel.Show();
         PauseController.SharedInstance.UnPause();
         ControlMoveScene.MoveToTitleScreen();
     }
