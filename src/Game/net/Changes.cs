@@ -74,6 +74,28 @@ public static class Changes
     }
 
     /// <summary>
+    /// Pays for what the game itself hands over, so that no later answer can bring it. Where the answer is lost, a balance
+    /// that has fallen by the price tells that it was paid.
+    /// </summary>
+    public static void SendPayment<T>(
+        this Component screen,
+        Request<T> request,
+        Func<int> balance,
+        int price,
+        Action paid,
+        Action? failed = null
+    )
+        where T : class
+    {
+        var earlier = balance();
+        screen.SendChange(
+            request,
+            _ => paid(),
+            () => (price > 0 && balance() <= earlier - price ? paid : failed)?.Invoke()
+        );
+    }
+
+    /// <summary>
     /// Sends the change behind the wait screen of the store. What is paid with money goes by
     /// <see cref="StorePurchases"/>, which report it.
     /// </summary>

@@ -69,6 +69,24 @@ public sealed partial class ChangeTests : DrivenGame
         Assert.False(Bot.CanTap(claim));
     }
 
+    [Fact]
+    public void ARerollComesForItsGemsThoughTheAnswerIsLost()
+    {
+        var reroll = TownModReroll();
+        var offered = Cards();
+        TryUnheard(reroll);
+        Assert.NotEqual(offered, Cards());
+
+        string Cards() => string.Concat(Battle.levelUpUI.listTownModEntry.Select(card => CaptionOf(card.Node)));
+    }
+
+    [Fact]
+    public void AWaveIsPlayedAgainForThePriceThoughTheAnswerIsLost()
+    {
+        TryUnheard(WaveRetry());
+        Assert.False(UIUtils.SharedInstance.isPopupActive<RevivalUI>());
+    }
+
     private void TryUnheard(Deal deal)
     {
         Http.Intercept = call =>

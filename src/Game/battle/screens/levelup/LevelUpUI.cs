@@ -227,9 +227,11 @@ public sealed partial class LevelUpUI : Component
         else if (costType == CostType.Gem)
         {
             SetRerolling(true);
-            this.SendChange<ConsumeResponse>(
+            this.SendPayment<ConsumeResponse>(
                 (success, fail) =>
                     Protocol_Set.Protocol_Consume_Request("Gem", GemCost, GEM_SOURCE.TOWN_MOD, success, fail),
+                () => GameDataManager.LoginData.gem,
+                GemCost,
                 OnGemsPaid,
                 () => SetRerolling(false)
             );
@@ -438,7 +440,7 @@ public sealed partial class LevelUpUI : Component
     /// <summary>A card answers only one tap, so the cards are locked while a pick would be ignored.</summary>
     private void SetRerolling(bool waiting) => menu.canvasGroup.Interactable = !(isRerolling = waiting);
 
-    private void OnGemsPaid(ConsumeResponse answer)
+    private void OnGemsPaid()
     {
         SetRerolling(false);
         EnterSelectTownModRarity();

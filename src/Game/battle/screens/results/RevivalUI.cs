@@ -197,8 +197,10 @@ public sealed class RevivalUI : Panel
     }
 
     private void Pay(string priceType, int price, Action onPaid) =>
-        this.SendChange<DataReviveResponse>(
+        this.SendPayment<DataReviveResponse>(
             (success, fail) => Protocol_Set.Protocol_Revival_Request(priceType, price, "retry_ingame", success, fail),
-            _ => onPaid()
+            () => priceType == "Gem" ? Profile.gem : Profile.reviveToken,
+            price,
+            onPaid
         );
 }
