@@ -4,10 +4,10 @@ namespace kwb.Data;
 public static class Release
 {
     /// <summary>This build's. Digits and dots only: the login also sends it as a number.</summary>
-    public const string Version = "1.3.0";
+    public const string Version = "1.2.0";
 
     /// <summary>The oldest game that this server takes, and the oldest server that this game plays on.</summary>
-    public const string Oldest = "1.3.0";
+    public const string Oldest = "1.2.0";
 
     /// <summary>Of all that they must both know by name. It changed with <see cref="Oldest"/>.</summary>
     public const string Vocabulary = "db3e4460f42ef3ad73ce623b633fc654";
