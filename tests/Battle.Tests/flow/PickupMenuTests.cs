@@ -35,6 +35,19 @@ public sealed class PickupMenuTests : FieldTest
     }
 
     [Fact]
+    public void TheSkillMenuShowsALockWhileTheHeroHasFewerPlaces()
+    {
+        foreach (var isLimited in new[] { false, true })
+        {
+            if (isLimited)
+                new LimitedTalentModifier().ModifyGame(Battle);
+            Battle.ChangeState<PowerupMenuState>();
+            RunFor(1);
+            Assert.Equal(isLimited, Battle.powerupMenu._lockSkill.IsActive);
+        }
+    }
+
+    [Fact]
     public void TheSkillMenusFreeRerollDrawsAnewOnce()
     {
         SkillGenerator.CanReroll = true;

@@ -67,6 +67,7 @@ internal static class BattleScreenSamples
         game.StartQuietNight();
         game.RunFor(5);
         SkillGenerator.CanReroll = true;
+        new LimitedTalentModifier().ModifyGame(game.Battle);
         game.Battle.ChangeState<PowerupMenuState>();
         game.RunFor(1);
     }

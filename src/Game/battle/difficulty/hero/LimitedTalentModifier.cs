@@ -8,7 +8,7 @@ public sealed class LimitedTalentModifier : DifficultyModifier
     public override void ModifyGame(GameController gameController)
     {
         gameController.maxActiveSkill = gameController.maxPassiveSkill = limit;
-        gameController.powerupMenu._lockSkill?.Show();
+        gameController.powerupMenu._lockSkill.Show();
         gameController.pausePopup.ShowLockSkill();
     }
 }

@@ -68,7 +68,11 @@ public sealed partial class PowerupMenu
             .At(Spot.Centre);
         var rerollButton = Ui.Button(out reroll, "TOWNMOD_REROLL", "Icons/Refresh").At(Spot.Bottom, 0, 200).Hidden();
         menu.lvlTxt = new SetTextToInt();
-        var level = Ui.Pill(out menu.lvlTxt.tmp, "Icons/Star", 200).With(menu.lvlTxt).At(Spot.Top, 0, -280).Hidden();
+        var level = Ui.Pill(out menu.lvlTxt.tmp, "Icons/Star", 200)
+            .With(menu.lvlTxt)
+            .With(menu._lockSkill = Ui.Icon("Icons/Lock", 64).On(Spot.Right, -12).Hidden())
+            .At(Spot.Top, 0, -280)
+            .Hidden();
         menu.menuMover = mover.Box();
         menu.menuMover.Pivot = Spot.Top;
         return Ui.Panel<Panel>(_ =>

@@ -13,8 +13,8 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>, IPassing
     public Label titleObText = null!;
     public SetTextToInt lvlTxt = null!;
 
-    /// <summary>Shown by the modifier that limits the hero's talents.</summary>
-    public Node? _lockSkill;
+    /// <summary>On the hero's level, shown by the modifier that leaves him fewer places for skills.</summary>
+    public Node _lockSkill = null!;
 
     /// <summary>Says why a purchase was refused.</summary>
     public Node shortOfWood = null!;
