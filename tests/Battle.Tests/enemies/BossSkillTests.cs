@@ -301,6 +301,24 @@ public class BossSkillTests : EnemyTest
         Assert.DoesNotContain(run.speed, seen.Paces);
     }
 
+    /// <summary>Her other skills halt her time and again, which may hold up a stream of the chain but never end it.</summary>
+    [Theory, InlineData(1), InlineData(2), InlineData(3)]
+    public void TheHollowQueenNeverRests(int seed)
+    {
+        Chance.Seed(seed);
+        Level.mainBuilding.health.maxHP = Hero.playerHealth.maxHP = 1000 * Sturdy;
+        var queen = SpawnEnemy(Field + new Vector2(10, 0), EnemyIds.HollowQueen, Sturdy, Damage);
+        var run = Catalogue.EnemySkillDict[EnemySkillIds.ChainRun];
+        for (var (second, busy) = (1, (int)run.cooldown); second <= 120; second++)
+        {
+            Hero.Position = queen.IsAway ? Hero.Position : queen.Position + new Vector2(-8, 0);
+            RunFor(1);
+            if (queen.maxMoveSpeed == run.speed || HostileShots.Any(static shot => shot.followerPlayer))
+                busy = second;
+            Assert.True(second - busy < 20, $"Her chain has rested since second {busy}.");
+        }
+    }
+
     [Theory, InlineData(1320029), InlineData(1320031)]
     public void AThrowComesBackFromTheFenceOfAnOpenMap(int id)
     {

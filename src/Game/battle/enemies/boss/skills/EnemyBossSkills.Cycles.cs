@@ -29,7 +29,6 @@ public static partial class EnemyBossSkills
         var barred = EnemySkillIds.ChainRun;
         while (cast.CasterLives)
         {
-            yield return Wait.Until(() => !cast.CasterIsAway);
             var link = Chance.Pick(Array.FindAll(ChainLinks, next => next != barred));
             var isStream = link == EnemySkillIds.ChainStream;
             barred = isStream ? EnemySkillIds.ChainRun : link;
@@ -37,7 +36,8 @@ public static partial class EnemyBossSkills
             // The stream fires the run's shots, for as long as the way to the hero would take.
             if (cast.Borrow(isStream ? EnemySkillIds.ChainRun : link) is not { } row)
                 yield break;
-            if (isStream && cast.Caster.maxMoveSpeed <= 0)
+            yield return Wait.Until(() => !cast.CasterLives || CanBegin());
+            if (!cast.CasterLives)
                 yield break;
             if (link == EnemySkillIds.ChainFan)
             {
@@ -46,6 +46,8 @@ public static partial class EnemyBossSkills
             }
             else
                 yield return Wait.For(isStream ? HomingStream(row) : RunOfFans(row));
+
+            bool CanBegin() => !cast.CasterIsAway && (!isStream || cast.Caster.maxMoveSpeed > 0);
         }
     }
 
