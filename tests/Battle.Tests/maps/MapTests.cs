@@ -34,6 +34,21 @@ public class MapTests : DrivenGame
         );
     }
 
+    [Theory]
+    [InlineData(MapType.open, 9, -9)]
+    [InlineData(MapType.vertical, 0, -9)]
+    [InlineData(MapType.square, 7, -1)]
+    public void TheCameraFollowsTheHeroAsTheMapsShapeLetsIt(MapType shape, float x, float y)
+    {
+        StartBattle();
+        SelectedMap.Stage.stageType = shape;
+        StartNextBattle();
+        Level.lookAhead = 0;
+        Hero.Position = new Vector2(9, -9);
+        RunFrames(2);
+        Assert.Equal(new Vector2(x, y), CameraMap.instance.Position);
+    }
+
     [Fact]
     public void ASandstormBlownOutByAnEnemyLetsTheHeroGo()
     {

@@ -99,10 +99,13 @@ public sealed class CameraMap : Component
     public void SetCameraToPos(float newPos_x, float newPos_y, Action? closeCB) =>
         Pan(new Vector2(newPos_x, newPos_y), 1.5f).OnComplete(closeCB);
 
-    protected override void OnCreate() =>
+    protected override void OnCreate()
+    {
+        _mapType = SelectedMap.Stage?.stageType ?? MapType.open;
         _camera.HalfHeight = SelectedMap.Stage?.listDataSpawn is [{ cameraZoom: > 0 } first, ..]
             ? first.cameraZoom
             : CameraSize.VERTICAL_MIN_SIZE;
+    }
 
     protected override void OnLateFrame()
     {
