@@ -68,6 +68,22 @@ public class ProjectileKindTests : FieldTest
     }
 
     [Fact]
+    public void AMissilesMarkerFadesBeforeItLandsAndIsWholeForTheNext()
+    {
+        const string Marker = "TestMarker";
+        ObjectPooler.SharedInstance.AddObject(Marker, new Node().With(Fx.Zone(Color.White, 1)));
+        var look = ObjectPooler.SharedInstance.GetAllPooledObjects(Marker)![1].GetInChildren<IFadeable>(true)!;
+        for (var shot = 0; shot < 2; shot++)
+        {
+            Fire<MissileProjectile>(Recipe, Vector2.UnitX, template => template.missileTargetTag = Marker);
+            Assert.Equal(1, look.Alpha);
+            RunFor(0.2f);
+            Assert.Equal(0.25f, look.Alpha);
+            RunFor(0.3f);
+        }
+    }
+
+    [Fact]
     public void ASharkRocketPiercesOnlyWhatItCanFinish()
     {
         var (weak, strong, behind) = (Dummy(4, 0, hp: 5), Dummy(8, 0), Dummy(16, 0));

@@ -23,7 +23,7 @@ public sealed class JetpackProjectile : LobbedProjectile
         move?.Enabled = false;
         Node.MoveAlong(t => Splines.Bezier(start, bend, bend, target, t), seconds, faceForward: true)
             .OnComplete(Arrive);
-        SpawnMissileTarget(target, 1.5f)?.ScaleTo(0.75f, seconds);
+        SpawnMissileTarget(target, 1.5f, seconds);
     }
 
     private void Arrive()

@@ -41,6 +41,18 @@ public abstract class LobbedProjectile : Projectile
     protected Node? SpawnMissileTarget(Vector2 target, float scale) =>
         currentMissileTarget = ObjectPooler.SharedInstance.Spawn(missileTargetTag, target, new Vector2(scale));
 
+    /// <summary>For a short flight: the marker fades, and then shrinks as the shot comes down on it.</summary>
+    protected void SpawnMissileTarget(Vector2 target, float scale, float seconds)
+    {
+        if (SpawnMissileTarget(target, scale)?.GetInChildren<IFadeable>() is not { } look)
+            return;
+        look.Alpha = 1;
+        Tween
+            .Sequence(currentMissileTarget!)
+            .Then(look.FadeTo(0.25f, seconds / 2))
+            .Then(currentMissileTarget!.ScaleTo(scale / 2, seconds));
+    }
+
     // Tweens outlive hiding, and would carry this copy's next flight to the old spot.
     protected override void OnDisable()
     {

@@ -21,7 +21,7 @@ public class MissileProjectile : LobbedProjectile
         var (start, target, ahead) = (Position, PickLanding(direction), direction.Normalized);
         var swerve = start + ahead * Chance.Range(0f, 3f) + ahead.Perpendicular * (Chance.Roll(0.5f) ? 1 : -1);
         var seconds = speed > 0 ? 3 / speed : 0;
-        SpawnMissileTarget(target, 1.5f)?.ScaleTo(0.75f, seconds).Delayed(seconds / 2);
+        SpawnMissileTarget(target, 1.5f, seconds);
         Node.MoveAlong(PointAt, seconds, faceForward: true).Eased(Ease.Linear).OnComplete(SpawnExplosive);
 
         // A cubic Bézier curve whose two control points are one.
