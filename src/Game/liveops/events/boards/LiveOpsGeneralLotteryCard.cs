@@ -19,6 +19,9 @@ public sealed class LiveOpsGeneralLotteryCard : Component
     public Image bigGlow = null!,
         whileImg = null!;
 
+    /// <summary>Bursts from a card that flips.</summary>
+    public Node smailGlow = null!;
+
     /// <summary>The hunt's running light.</summary>
     public Node circleGreen = null!;
     public int x,
@@ -74,7 +77,9 @@ public sealed class LiveOpsGeneralLotteryCard : Component
         return Turn(0, FlipStep, () => ShowFace(true))
             .Then(() => Light(1))
             .Then(whileImg.FadeTo(0, FlipStep))
+            .With(smailGlow.ScaleTo(1, FlipStep))
             .With(face.ScaleTo(1.1f, FlipStep))
+            .Then(() => smailGlow.LocalScale = Vector2.Zero)
             .Then(bigGlow.FadeTo(0, FlipStep))
             .With(face.ScaleTo(1, FlipStep));
     }
@@ -155,8 +160,9 @@ public sealed class LiveOpsGeneralLotteryCard : Component
                 Ui.Surface("Flash", "Ui/Plate", Color.White).As(out card.whileImg).Fill()
             );
             var glow = Ui.Glow(size * 1.8f).As(out card.bigGlow);
+            card.smailGlow = Ui.Glow(size).Scaled(0);
             card.Light(0);
             card.circleGreen = Ui.Surface("Light", "LiveOps/Light", Color.White).Fill(-16).Hidden();
-            return Ui.Stack(size, size, glow, card.face, card.circleGreen);
+            return Ui.Stack(size, size, glow, card.face, card.smailGlow, card.circleGreen);
         });
 }
