@@ -79,7 +79,8 @@ public sealed class UlmoSignedWebRequest : MonoSingleton<UlmoSignedWebRequest>
             call.BodyText!,
             now
         );
-        _ulmoUserAgent ??= $"Ulmo Duskmere SDK (SignerRequest) {_settings!.AppIdentifier} {Ulmo.DeviceType} 0.1.5";
+        _ulmoUserAgent ??=
+            $"Ulmo Duskmere SDK (SignerRequest) {_settings!.AppIdentifier} {Ulmo.DeviceType} {Version.PackageVersion}";
         call.SetHeader(UlmoSignature.HeaderContentTypeKey, UlmoSignature.ContentTypeJson)
             .SetHeader(UlmoSignature.HeaderUlmoDateKey, RequestSigning.TimeText(now))
             .SetHeader(UlmoSignature.HeaderUlmoClientKey, _settings!.AppIdentifier)
