@@ -85,7 +85,7 @@ public sealed class EventsPanel : Panel, IBrowsingPopup
     public void OnOpenEndlessPopup()
     {
         Lobby.endlessGoodiesPopup.Show();
-        HalvoTracking.Instance.Track_Client_Enter_Shop("endless_goodies");
+        HalvoTracking.Instance.Track_Client_Enter_Shop("endless_goodies", true);
         Hide();
     }
 
