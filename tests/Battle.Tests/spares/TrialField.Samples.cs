@@ -71,6 +71,7 @@ internal sealed partial class TrialField
             nameof(CheatButton) => On(new Button { Role = Role.Choice }, new CheatButton()),
             nameof(ToggleOnSelect) => On(new Toggle(), new ToggleOnSelect()),
             nameof(AlphaTween) => On(new Group(), new AlphaTween()),
+            nameof(SetNativeSizeIcon) => On(new Image(), new SetNativeSizeIcon()),
             nameof(AutoShowPanel) => On(new Panel(), new AutoShowPanel()),
             nameof(StarterPackTimeCD) => On(new Label(), new StarterPackTimeCD { ParentObject = new() }),
             nameof(ElectricGuitar) => Shot<ElectricGuitar>().Node.With(new DamageBurn()).Require<ElectricGuitar>(),

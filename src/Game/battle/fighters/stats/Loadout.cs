@@ -6,4 +6,7 @@ public static class Loadout
     public static BaseStats? CharacterSelection;
     public static Weapon? GunSelection;
     public static StatsHolder stats = new();
+
+    /// <summary>The level that the difficulty chooser was left at.</summary>
+    public static int difficultyLevel;
 }

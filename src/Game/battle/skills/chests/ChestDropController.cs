@@ -9,7 +9,8 @@ public class ChestDropController : Component
     private const int PoolSize = 20;
 
     public ChestDropPickup silverChestDropPrefab = null!,
-        goldChestDropPrefab = null!;
+        goldChestDropPrefab = null!,
+        platiumChestDropPrefab = null!;
 
     /// <summary>The most skill chests that one night of the present wave has left.</summary>
     private int skillChestsLeft;
@@ -34,6 +35,7 @@ public class ChestDropController : Component
             {
                 silverChestDropPrefab = Chest(ChestDropType.Silver),
                 goldChestDropPrefab = Chest(ChestDropType.Gold),
+                platiumChestDropPrefab = Chest(ChestDropType.Platinum),
             }
         );
 
@@ -72,6 +74,7 @@ public class ChestDropController : Component
     {
         Pools.AddObject(nameof(silverChestDropPrefab), silverChestDropPrefab.Node, PoolSize);
         Pools.AddObject(nameof(goldChestDropPrefab), goldChestDropPrefab.Node, PoolSize);
+        Pools.AddObject(nameof(platiumChestDropPrefab), platiumChestDropPrefab.Node, PoolSize);
     }
 
     /// <summary>A skill chest that lies on the map since an earlier night, which will not leave it again.</summary>

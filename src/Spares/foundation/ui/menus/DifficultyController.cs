@@ -46,7 +46,7 @@ public sealed class DifficultyController : Component, IFocusListener
 
     public void SetDifficulty(int diff)
     {
-        difficulty = Maths.Clamp(diff, 0, _maxDiffictuly);
+        difficulty = Loadout.difficultyLevel = Maths.Clamp(diff, 0, _maxDiffictuly);
         labelText.Text = $"{darknessLabel.Text} {difficulty}";
         descriptionText.Text = modList.mods[difficulty].description;
     }

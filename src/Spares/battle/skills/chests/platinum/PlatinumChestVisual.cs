@@ -1,13 +1,5 @@
 namespace kwb.UI;
 
-/// <summary>A try's result as the screens get it.</summary>
-public enum PowerUpResultType
-{
-    Fail,
-    AddItem,
-    RarityUp,
-}
-
 /// <summary>A platinum chest that grows and changes its name as results arrive.</summary>
 public sealed class PlatinumChestVisual : Component
 {
