@@ -12,6 +12,7 @@ internal sealed class SoundsCommand : ICommand
         SoundName.Base_Alarm,
         SoundName.Level_Up,
         SoundName.Player_Die,
+        SoundName.Player_Get_Hit,
     ];
 
     public string Usage => "sounds DIR [--night] [--from CHAPTER]";
