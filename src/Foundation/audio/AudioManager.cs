@@ -34,7 +34,13 @@ public sealed partial class AudioManager : SingletonMonoDontDestroy<AudioManager
     public float SFXVolume
     {
         get;
-        set => Prefs.Machine.SetFloat(SfxVolumeKey, field = value);
+        set
+        {
+            // What nobody heard has nothing to rest from.
+            if (field == 0f)
+                _lastSfxTime.Clear();
+            Prefs.Machine.SetFloat(SfxVolumeKey, field = value);
+        }
     }
 
     /// <summary>The base volume of the current music.</summary>

@@ -48,5 +48,26 @@ public sealed class BattleSoundTests : DrivenGame
         Assert.True(Audio.musicSource.LowPass > 0);
     }
 
+    [Fact]
+    public void ASwitchThatBringsTheSoundBackIsHeard()
+    {
+        UIUtils.SharedInstance.ShowPopup<SettingPopup>();
+        SwitchOffAndOn("sound");
+        UIUtils.SharedInstance.HidePopup<SettingPopup>();
+        RunFor(1);
+        Battle.ChangeState<PauseState>();
+        SwitchOffAndOn("musicBtn");
+
+        void SwitchOffAndOn(string button)
+        {
+            RunFor(1);
+            Tap(button);
+            RunFor(1);
+            Assert.Equal(0, Audio.SFXVolume);
+            Tap(button);
+            Assert.True(Audio.GetAudioSource(SoundName.Button_Click)!.Volume > 0);
+        }
+    }
+
     private static bool IsHeard(SoundName sound) => Audio.GetAudioSource(sound) is not null;
 }

@@ -19,10 +19,12 @@ public sealed class SettingPopup : Panel, IBrowsingPopup
         LoadInfo();
     }
 
+    /// <summary>The tap's own click came too early to be heard as the sound comes back.</summary>
     public void OnChangeSound()
     {
         PausePopup.IsOnSound = !PausePopup.IsOnSound;
         LoadSoundData();
+        Extension.PlayClick(null);
     }
 
     public void OnChangeMusic()

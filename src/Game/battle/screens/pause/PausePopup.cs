@@ -134,6 +134,7 @@ public sealed class PausePopup : UITweener
         (Audio.MusicVolume, Audio.SFXVolume) = turnOn ? (Audio.GetVolumeMusic, 1) : (0, 0);
         IsOnSound = IsOnMusic = turnOn;
         CheckSound();
+        Extension.PlayClick(null);
     }
 
     // The places of the skills show by themselves whether they are locked.
