@@ -206,4 +206,5 @@ public enum SoundName
     Player_Die,
     Enemy_Die,
     Base_Alarm,
+    Refusal,
 }

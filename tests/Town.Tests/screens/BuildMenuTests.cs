@@ -25,6 +25,7 @@ public class BuildMenuTests : DrivenGame
         Assert.False(Shows("Not enough wood"));
         Tap("Entry1/Card/Row/btn_price");
         Assert.True(Shows("Not enough wood"));
+        Assert.NotNull(AudioManager.Instance.GetAudioSource(SoundName.Refusal));
         Assert.Equal(0, tower.current_buildding_level);
 
         Hero.playerWood.SetWood(1);

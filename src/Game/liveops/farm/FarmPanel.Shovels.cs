@@ -37,6 +37,7 @@ public sealed partial class FarmPanel
     {
         if (shovelCurrent < 1)
         {
+            AudioManager.Instance.PlaySound(SoundName.Refusal);
             toastInfor.Show();
             return false;
         }

@@ -10,6 +10,9 @@ public static class GreyReason
         button.Refusal = () => button.Explain(reason, values);
     }
 
-    public static void Explain(this Button button, string reason, params object[] values) =>
+    public static void Explain(this Button button, string reason, params object[] values)
+    {
+        AudioManager.Instance.PlaySound(SoundName.Refusal);
         Lobby.blockInfo.OnShowReason(LOCHelper.Format(reason, values), button.Position);
+    }
 }

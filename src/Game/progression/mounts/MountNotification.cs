@@ -11,6 +11,7 @@ public sealed class MountNotification : Component
 
     public void Show(string text)
     {
+        AudioManager.Instance.PlaySound(SoundName.Refusal);
         LOCHelper.SetTextAndLOCFont(txt_title, text);
         Node.Show();
         hiding?.Cancel();

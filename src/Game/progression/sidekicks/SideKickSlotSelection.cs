@@ -35,6 +35,7 @@ public sealed class SideKickSlotSelection : SideKickView
             Camp.sidekickMainScreen.SelectSideKick(idSlot);
             return;
         }
+        AudioManager.Instance.PlaySound(SoundName.Refusal);
         openInLv.text.Text = LOCHelper.Format("SIDEKICK_SLOT_OPENS", SideKickRules.SlotLevels[idSlot]);
         openInLv.Show();
     }

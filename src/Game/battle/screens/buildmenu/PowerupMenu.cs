@@ -138,7 +138,10 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>, IPassing
         var isFree = Town.IsNextBuildFree;
         shortOfWood.SetActive(!isFree && Purse.totalWood < tempPrice);
         if (shortOfWood.ActiveSelf)
+        {
+            AudioManager.Instance.PlaySound(SoundName.Refusal);
             return;
+        }
         if (!isFree)
             Purse.GainWood(-tempPrice);
         Confirm(skill, "wood", tempPrice);

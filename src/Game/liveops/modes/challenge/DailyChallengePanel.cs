@@ -7,7 +7,7 @@ namespace kwb.UI.DailyChallenge;
 public sealed partial class DailyChallengePanel : ModeScreen
 {
     internal const int GemPrice = 100;
-    private const float ToastSeconds = 2;
+    private const float ToastSeconds = 3.5f;
 
     /// <summary>The stage's place on the ladder, from 0.</summary>
     private int place;
@@ -228,6 +228,7 @@ public sealed partial class DailyChallengePanel : ModeScreen
     {
         if (State.ticket > 0)
             return true;
+        AudioManager.Instance.PlaySound(SoundName.Refusal);
         toast?.Stop();
         toastInforChallenge.Show();
         toast = this.StartDelayMethodRealTime(ToastSeconds, toastInforChallenge.Hide);
