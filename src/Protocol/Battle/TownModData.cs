@@ -96,6 +96,9 @@ public enum TownModNeed
     /// <summary>That a fallen hero comes back, which some trials forbid.</summary>
     REVIVAL,
 
+    /// <summary>That fallen crews are replaced, which some trials forbid.</summary>
+    NEW_CREWS,
+
     /// <summary>Towers that may still pay wood, which another mod forbids for good.</summary>
     TOWER_WOOD,
 }

@@ -90,6 +90,7 @@ public sealed class TownModOfferTests : TownModTest
     [InlineData("last day of a town but for its houses", 15, 23, 25, 65)]
     [InlineData("top level", 67)]
     [InlineData("no revivals", 16)]
+    [InlineData("no new crews", 5, 30)]
     [InlineData("Old Oak", 62)]
     public void NoModIsOfferedThatHasNothingLeftToWorkOn(string moment, params int[] idle)
     {
@@ -131,6 +132,9 @@ public sealed class TownModOfferTests : TownModTest
                 break;
             case "no revivals":
                 Battle.disableRevive = true;
+                break;
+            case "no new crews":
+                Battle.cancelSpawn = true;
                 break;
             case "Old Oak":
                 Pick(33);

@@ -69,6 +69,7 @@ public sealed partial class TownModManager
             TownModNeed.BUILDING => hasDayLeft && TownCensus.CanGrow,
             TownModNeed.LEVEL => !Town.Game.playerXP.isMaxLevel,
             TownModNeed.REVIVAL => !Town.Game.disableRevive,
+            TownModNeed.NEW_CREWS => !Town.Game.cancelSpawn,
             TownModNeed.TOWER_WOOD => !Town.Game.noGainMoreWood,
             TownModNeed.DOJO => TownCensus.HasDojo(orSoon: hasDayLeft),
             TownModNeed.HOUSE => TownCensus.HasUseForHouses,
