@@ -38,6 +38,15 @@ public sealed class TownModOfferTests : TownModTest
     }
 
     [Fact]
+    public void TheOldOakWarnsOfTowerTollsWhereTheyArePaid()
+    {
+        StartEmptyTown();
+        Assert.EndsWith("wood now.", Mod(33).CardEffect());
+        Pick(62);
+        Assert.Contains("Tower Tolls", Mod(33).CardEffect());
+    }
+
+    [Fact]
     public void ACardSoldByTheTraderMeanwhileDoesNotUseUpTheChoice()
     {
         StartEmptyTown();

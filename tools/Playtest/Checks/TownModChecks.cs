@@ -23,7 +23,7 @@ internal static class TownModChecks
             [
                 mod.NameKey,
                 mod.EffectKey,
-                .. mod.excepts.Count > 0 ? [mod.ExceptionKey] : Array.Empty<string>(),
+                .. mod.excepts.Count > 0 || mod.id == TownModId.OldOak ? [mod.ExceptionKey] : Array.Empty<string>(),
             ];
             foreach (var key in keys.Where(key => !LOCHelper.Has(key)))
                 yield return $"town mod {mod.id}: there is no text {key}";
@@ -38,7 +38,8 @@ internal static class TownModChecks
     [Check]
     private static IEnumerable<string> EveryDrawbackIsMarked() =>
         from mod in Table.townModConfig
-        where mod.hasDrawback != LOCHelper.GetLOCText(mod.EffectKey).Contains("#d6333a")
+        let texts = new[] { mod.EffectKey, mod.ExceptionKey }.Where(LOCHelper.Has).Select(LOCHelper.GetLOCText)
+        where mod.hasDrawback != texts.Any(text => text.Contains("#d6333a"))
         select $"town mod {mod.id}: its text and its has_drawback disagree on whether it has one";
 
     [Check]

@@ -16,6 +16,9 @@ public static class TownCensus
             .listBuilding.OfType<EquippedBuilding>()
             .Any(plot => plot.Offers.Exists(kind => skills.Contains(kind.id)));
 
+    /// <summary>Towers pay wood at dawn.</summary>
+    public static bool TakesTolls => GameController.instance is { gainWoodForAliveTower: > 0 };
+
     /// <summary>Some building has yet to reach its last level, and is worth one more.</summary>
     public static bool CanGrow =>
         LevelManager

@@ -38,6 +38,10 @@ public static class TownModDataExtensions
         }
     }
 
+    /// <summary>It passes by what the player can build, or spoils what he has.</summary>
+    private static bool HasCatch(TownModData mod) =>
+        TownCensus.Offers(mod.excepts) || (mod.id == TownModId.OldOak && TownCensus.TakesTolls);
+
     private static string WithNumbers(string text, TownModData mod) =>
         text.Replace("#X#", $"{mod.stat_x}").Replace("#Y#", $"{mod.stat_y}");
 
@@ -46,8 +50,7 @@ public static class TownModDataExtensions
         {
             TownModId.TowersPerCrew => mod.stat_x * TownCensus.Crews,
             TownModId.DamagePerUpgrade => MathF.Floor(mod.stat_x * TownModGlobalDmgPerUpgradeRune.upgradeCount),
-            // The nudge keeps a factor of 1.04 from reading as 3 %.
-            TownModId.HealthPerWave => MathF.Floor((Town.Game.BonusHPEachWaveClear - 1) * 100 + 0.001f),
+            TownModId.HealthPerWave => MathF.Floor(mod.stat_x * Town.Game.SurvivedWaves),
             TownModId.CrewsPerDojoKind => TownCensus.DojoKinds * MathF.Floor(mod.stat_x),
             TownModId.IcySpike => IcySpikeStacks(mod),
             TownModId.SilverTips => Town.Bonus.silverMarkBonus.global_stack,

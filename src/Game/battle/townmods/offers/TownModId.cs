@@ -7,6 +7,7 @@ public static class TownModId
     public const int DamagePerUpgrade = 14100015;
     public const int FreeBuild = 14100020;
     public const int HealthPerWave = 14100018;
+    public const int OldOak = 14100033;
     public const int CrewsPerDojoKind = 14100055;
     public const int IcySpike = 14100043;
     public const int SilverTips = 14100048;
