@@ -60,6 +60,18 @@ public sealed class TownModEffectTests : TownModTest
     }
 
     [Fact]
+    public void BattleHardenedPromisesWhatItBringsAtOnce()
+    {
+        StartTown();
+        Level.currentWave = 5;
+        var health = Hero.playerHealth.maxHP;
+        Assert.Contains("now 16%", RichText.Plain(Mod(18).CardEffect()));
+        Pick(18);
+        Assert.Equal(1.16f * health, Hero.playerHealth.maxHP, 1f);
+        Assert.Contains("now 16%", RichText.Plain(Mod(18).CardEffect()));
+    }
+
+    [Fact]
     public void ACardCountsTheStacksThatOthersHaveLeftItToNeed()
     {
         StartTown();

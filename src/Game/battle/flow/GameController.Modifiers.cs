@@ -101,8 +101,10 @@ public sealed partial class GameController
     private readonly HashSet<int> listBuildingIncreaseDamage = [];
     private float setValueVariety;
 
+    public int SurvivedWaves => Math.Max((Level?.currentWave ?? 0) - 1, 0);
+
     /// <summary>The factor of the maximum hit points of hero, buildings and crews.</summary>
-    public float BonusHPEachWaveClear => 1 + addHPforEachWaveClear * Math.Max((Level?.currentWave ?? 0) - 1, 0);
+    public float BonusHPEachWaveClear => 1 + addHPforEachWaveClear * SurvivedWaves;
 
     /// <summary>Counts or uncounts a building skill for the variety bonus.</summary>
     public void ActiveVarietyModifier(int idSkill, bool checkAdd)

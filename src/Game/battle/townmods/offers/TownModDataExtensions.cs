@@ -15,13 +15,15 @@ public static class TownModDataExtensions
 
         public string CardRarity => LOCHelper.GetLOCText(mod.rarity.ToString());
 
-        /// <summary>What the mod does. A mod that grows with the town gets its present total in place of its second number.</summary>
+        /// <summary>
+        /// What the mod does. One that grows with the town gets in place of its second number what it brings now, taken or not.
+        /// </summary>
         public string CardEffect()
         {
             if (LevelManager.Current.IsAlive())
                 mod.stat_y = LiveTotal(mod);
             var effect = WithNumbers(LOCHelper.GetLOCText(mod.EffectKey), mod);
-            return TownCensus.Offers(mod.excepts) ? LOCHelper.Format(mod.ExceptionKey, effect) : effect;
+            return HasCatch(mod) ? LOCHelper.Format(mod.ExceptionKey, effect) : effect;
         }
 
         public Sprite? GetIconSprite() =>
