@@ -22,6 +22,18 @@ public partial class DrivenGame
         Level.totalWave = 9;
     }
 
+    /// <summary>Raises the whole map's town to its first level, unpaid.</summary>
+    public void BuildEverything()
+    {
+        foreach (var plot in Level.listBuilding)
+        {
+            // Or the next morning would hide it again.
+            plot.requireUnlockMainbaseLevel = 1;
+            BuildPlot<BuildingBase>();
+        }
+        RunFor(1);
+    }
+
     /// <summary>Visits some plot and presses one of its menu's buttons: to build, to raise or to switch.</summary>
     public void BuildSomething(Random dice)
     {

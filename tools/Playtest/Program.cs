@@ -10,6 +10,7 @@ ICommand[] commands =
     new ModesCommand(),
     new NightsCommand(),
     new MonkeyCommand(),
+    new WalksCommand(),
     new ScriptCommand(),
     new GalleryCommand(),
     new MapsCommand(),

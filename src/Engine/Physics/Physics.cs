@@ -77,7 +77,7 @@ public static partial class Physics
     }
 
     /// <summary>
-    /// The motion turned to the nearer edge of the solid ahead, or to the one that the mover slips to. Null if the next
+    /// The motion turned along the solid ahead, to its nearer edge or to the one that the mover slips to. Null if the next
     /// solid joins on there, as in a tiled wall.
     /// </summary>
     private static Vector2? WayRound(Vector2 from, Vector2 motion, Vector2 slip, float radius)
@@ -86,13 +86,16 @@ public static partial class Physics
         if (SolidAt(from + ahead, radius) is not { } obstacle)
             return null;
         var lean = Vector2.Dot(slip, side) / motion.Length();
+        // What the solid took of the motion points straight into it. Turned across the motion instead, the mover would hop
+        // off the solid and back in.
+        var along = (motion - slip).Normalized.Perpendicular * motion.Length();
         var (left, right) = (lean > -0.05f, lean < 0.05f);
         for (var distance = radius; distance <= Detour && (left || right); distance += radius)
         {
             if (left && !obstacle.OverlapsCircle(from + distance * side + ahead, radius))
-                return IsFree(distance * side) ? side * motion.Length() : null;
+                return IsFree(distance * side) ? along : null;
             if (right && !obstacle.OverlapsCircle(from - distance * side + ahead, radius))
-                return IsFree(-distance * side) ? side * -motion.Length() : null;
+                return IsFree(-distance * side) ? -along : null;
         }
         return null;
 

@@ -91,4 +91,21 @@ public sealed class PhysicsTests : EngineTest
             position = Physics.Slide(position, 0.1f * new Vector2(x * (1 - north), north), radius: 0.6f);
         Assert.Equal(12.4f, position.Y, 1);
     }
+
+    [Fact]
+    public void A_mover_pushed_into_a_building_at_a_slant_stays_at_its_wall()
+    {
+        Place(new BoxCollider { Size = new(8, 3), IsTrigger = false }, new(0, 4));
+        for (var angle = 50; angle < 90; angle += 5)
+        {
+            var position = new Vector2(0, 1);
+            for (var frame = 0; frame < 200; frame++)
+            {
+                var before = position;
+                position = Physics.Slide(position, 0.1f * Maths.Direction(angle), radius: 0.6f);
+                Assert.True(position.Y > before.Y - 0.001f, $"{angle} degrees: from {before} back to {position}");
+            }
+            Assert.True(position.Y > 6, $"{angle} degrees: not round it, but at {position}");
+        }
+    }
 }

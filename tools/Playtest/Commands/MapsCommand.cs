@@ -38,7 +38,7 @@ internal sealed class MapsCommand : ICommand
         game.RunFor(3);
         yield return ($"{chapter:00}-day", PlaytestGame.Window.TakePicture());
 
-        BuildEverything(game);
+        game.BuildEverything();
         yield return ($"{chapter:00}-plan", Plan());
 
         game.Level.currentWave = game.Level.totalWave - 1;
@@ -47,17 +47,6 @@ internal sealed class MapsCommand : ICommand
         game.StartNight();
         game.RunFor(SecondsOfNight);
         yield return ($"{chapter:00}-night", PlaytestGame.Window.TakePicture());
-    }
-
-    private static void BuildEverything(DrivenGame game)
-    {
-        foreach (var plot in game.Level.listBuilding)
-        {
-            // Or the next morning would hide it again.
-            plot.requireUnlockMainbaseLevel = 1;
-            game.BuildPlot<BuildingBase>();
-        }
-        game.RunFor(1);
     }
 
     private static byte[] Plan()
