@@ -123,12 +123,16 @@ public sealed class DeedTests : DrivenGame
         game.WinNight();
         game.AwaitFreeDay();
         var killed = Killed;
+        // Of its town that version has told nothing yet.
+        SaveSystem.data.battleSaveData.mainBuilding.level = 2;
         SaveSystem.data.battleSaveData.shares.Remove("deeds");
         SaveSystem.Save();
 
         using var next = game.Reopen();
         next.AwaitFreeDay();
+        next.RunFor(1);
         Assert.Equal((killed, killed), (Killed, Count(Deed.EnemyKilled, next)));
+        Assert.Equal(1, Count(Deed.BaseUpgraded, next));
         next.WinNight();
         next.RunFor(1);
         Assert.Equal(Killed, Count(Deed.EnemyKilled, next));

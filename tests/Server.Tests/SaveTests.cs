@@ -60,15 +60,21 @@ public class SaveTests : ServerTest
     public async Task ARunThatHeldItsTownsWorksGoesOn()
     {
         await LogIn();
-        string run = $"\"game_session_id\":\"{(await Data("POST play_main_stage"))["game_session_id"]}\"";
+        string session = (string)(await Data("POST play_main_stage"))["game_session_id"]!;
+        string run = $"\"game_session_id\":\"{session}\"";
         await Data("POST finish_wave", $$"""{{{run}},"wave":1,"chapter":{{StageIds.First}}}""");
         Store(
             Stored()
                 .Replace("{\"Version\":2,", "{\"Version\":1,")
                 .Replace("\"PaidWaves\":", "\"Built\":{\"BaseUpgraded\":1},\"PaidWaves\":")
+                .Replace("\"Deeds\":{", "\"Deeds\":{\"StagePlayed\":1,\"BaseUpgraded\":1,")
         );
         await Data("POST finish_wave", $$"""{{{run}},"wave":2,"chapter":{{StageIds.First}}}""");
-        Assert.Equal(2, Server.ReadPlayer().Deeds.Of(Deed.WaveWon));
+        await Data("POST battle_deeds", $$"""{"battle":"{{session}}/{{StageIds.First}}","upgrade_main_building":3}""");
+        var player = Server.ReadPlayer();
+        Assert.Equal((2, 3), (player.Deeds.Of(Deed.WaveWon), player.Deeds.Of(Deed.BaseUpgraded)));
+        // The mission to play out a chapter, done and not yet claimed.
+        Assert.Equal(1, player.DailyMissions.In(default).Deeds.Of(Deed.StageEnded));
     }
 
     [Theory]

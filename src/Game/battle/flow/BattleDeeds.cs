@@ -14,13 +14,16 @@ public static class BattleDeeds
     /// <summary>Of the running battle.</summary>
     private static BattleReport? latest;
 
+    /// <summary>The running battle goes on from the save of a version that did not know this class.</summary>
+    private static bool wasBegunEarlier;
+
     private static Dictionary<string, BattleReport> Due =>
         LocalJson.Read<Dictionary<string, BattleReport>>(Prefs.Player.GetString(DueKey)) ?? [];
 
-    /// <summary>What a battle brings along is not counted: its mode's town, or the deeds that an earlier version reported.</summary>
+    /// <summary>What a battle brings along is not counted: its mode's town, or the kills that an earlier version reported.</summary>
     public static void BeginDay()
     {
-        atFirst ??= Describe(Guid.NewGuid().ToString("N"));
+        atFirst ??= wasBegunEarlier ? DescribeOlder() : Describe(Guid.NewGuid().ToString("N"));
         Report();
     }
 
@@ -41,7 +44,25 @@ public static class BattleDeeds
     }
 
     [RunShare("deeds")]
-    private static RunShare ShareBattle() => RunShare.Of(() => atFirst, stored => (atFirst, latest) = (stored, null));
+    private static RunShare ShareBattle() =>
+        RunShare.Of(
+            () => atFirst,
+            stored =>
+            {
+                (atFirst, latest) = (stored, null);
+                wasBegunEarlier = stored is null && LevelManager.Current._saveBattleData is not null;
+            }
+        );
+
+    /// <summary>
+    /// An earlier version told of a chapter's town only with its lost nights, which the server remembers under this name.
+    /// </summary>
+    private static BattleReport DescribeOlder() =>
+        Describe($"{HalvoTracking.Instance.game_session_id}/{LevelManager.Current.currentStageID}") with
+        {
+            upgrade_main_building = 0,
+            build_barrack_or_town = 0,
+        };
 
     private static BattleReport Describe(string battle)
     {
