@@ -53,6 +53,27 @@ public class HeroByDayTests : DrivenGame
         Assert.Equal(-step * 1.25f, Walk(Key.None, FrameTime).Y, tolerance: 0.001f);
     }
 
+    [Theory]
+    [InlineData("a building's price")]
+    [InlineData("the night's bell")]
+    public void ADragThatBeginsOnAControlSteersAndPressesNothing(string place)
+    {
+        Hero.playerWood.GainWood(1000);
+        var plot = Level.listBuilding.OfType<BuildingTower>().First(tower => tower.upgradeZone.Node.IsActive);
+        OpenMenuOf(plot);
+        if (place != "a building's price")
+            Battle.powerupMenu.Close();
+        RunFor(1);
+        var control = place == "a building's price" ? Battle.powerupMenu.Offered! : Battle.startWaveButton;
+        var (from, wood, point) = (Hero.Position, Hero.playerWood.totalWood, control.Box.ScreenBounds.Center);
+        Assert.True(control.IsReachable);
+
+        Drag(point, point + new Vector2(0, 300), 0.5f);
+        Assert.True(Hero.Position.Y > from.Y + 2);
+        RunFor(1);
+        Assert.Equal((0, wood, false), (plot.current_buildding_level, Hero.playerWood.totalWood, Level.nightMode));
+    }
+
     [Fact]
     public void AWallStopsTheHeroWhoSlidesAlongIt()
     {

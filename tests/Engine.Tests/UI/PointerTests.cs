@@ -183,10 +183,7 @@ public sealed class PointerTests : WidgetTest
     [Fact]
     public void The_joystick_follows_the_pointer_while_held_and_the_keys_otherwise()
     {
-        var stick = new Joystick { Radius = 100, CoversWindow = true };
-        stick.Pad = BoxIn(BoxIn(Screen, 0, 0, stick).Node);
-        stick.Knob = BoxIn(stick.Pad.Node);
-
+        var stick = JoystickIn(Screen);
         Feed(new InputState { Keys = Key.W | Key.Right });
         Assert.Equal((45, 1), (MathF.Round(stick.Direction.Angle), MathF.Round(stick.Direction.Length(), 3)));
         Hold(new(200, -300), new(-100, -300));
@@ -198,6 +195,60 @@ public sealed class PointerTests : WidgetTest
         stick.Node.Hide();
         Feed(new InputState { Stick = new(0.1f, 0) });
         Assert.Equal(Vector2.Zero, stick.Direction);
+    }
+
+    [Fact]
+    public void The_joystick_turns_round_soon_after_a_long_drag_and_rests_with_the_hand()
+    {
+        var stick = JoystickIn(Screen);
+        Hold(new(0, 0), new(150, 0), new(300, 0), new(290, 0));
+        Assert.Equal(Vector2.UnitX, Vector2.Round(stick.Direction));
+        Hold(new(202, 3), new(198, -3));
+        Assert.Equal(Vector2.Zero, stick.Direction);
+        Hold(new Vector2(170, 0));
+        Assert.Equal(-1, MathF.Sign(stick.Direction.X));
+    }
+
+    [Theory]
+    [InlineData("nothing", true)]
+    [InlineData("another control", true)]
+    [InlineData("a list that goes sideways", true)]
+    [InlineData("a list", false)]
+    [InlineData("a slider", false)]
+    [InlineData("a screen", false)]
+    public void A_drag_that_begins_on_a_control_steers_unless_something_else_takes_it(string around, bool steers)
+    {
+        var stick = JoystickIn(Screen);
+        var list = ListOf(800);
+        var parent = around.Contains("list") ? list.Content.Node : Screen;
+        (list.Horizontal, list.Vertical) = (around.EndsWith("sideways"), !around.EndsWith("sideways"));
+        list.Node.SetActive(around.Contains("list"));
+        if (around == "a screen")
+            BoxIn(Screen, 0, 0, new Image { Mode = ImageMode.Backdrop, BlocksPointer = true });
+        var button = ButtonIn(parent);
+        var from = button.Node.Box().ScreenBounds.Center;
+        if (around == "another control")
+            ButtonIn(Screen).Node.Box().Offset = from + new Vector2(0, 100);
+        if (around == "a slider")
+            BoxIn(Screen, 200, 100, new Slider());
+
+        Hold(from, from + new Vector2(0, 10));
+        Assert.False(stick.IsHeld);
+        Hold(from + new Vector2(0, 100));
+        Assert.Equal((steers, steers), (stick.IsHeld, stick.Direction.Y > 0.9f));
+        if (steers)
+            Assert.Equal(from, stick.Pad.ScreenBounds.Center);
+        LetGo();
+        Assert.Equal((false, Vector2.Zero), (stick.IsHeld, stick.Direction));
+        Assert.Equal(0, clicks);
+    }
+
+    private Joystick JoystickIn(Node parent)
+    {
+        var stick = new Joystick { Radius = 100, CoversWindow = true };
+        stick.Pad = BoxIn(BoxIn(parent, 1000, 1800, stick).Node);
+        stick.Knob = BoxIn(stick.Pad.Node);
+        return stick;
     }
 
     private Button ButtonIn(Node parent)

@@ -17,7 +17,7 @@ public interface IPressListener
     void OnClick(PointerEvent e) { }
 }
 
-/// <summary>Hears drags. They go to the nearest listener upwards that takes them.</summary>
+/// <summary>Hears drags. They go to the nearest listener upwards that takes them, or else to a <see cref="Joystick"/> in reach.</summary>
 public interface IDragListener
 {
     bool TakesDrag(PointerEvent e) => true;

@@ -183,10 +183,12 @@ public static class Pointer
 
     private static void Drag(PointerEvent e)
     {
-        if (!pastThreshold && Vector2.Distance(e.Position, pressedAt) > DragThreshold)
+        if (hit != null && !pastThreshold && Vector2.Distance(e.Position, pressedAt) > DragThreshold)
         {
             pastThreshold = true;
-            dragged = Nearest<IDragListener, PointerEvent>(hit, e, static (listener, e) => listener.TakesDrag(e));
+            dragged =
+                Nearest<IDragListener, PointerEvent>(hit, e, static (listener, e) => listener.TakesDrag(e))
+                ?? Joystick.InReach;
             if (dragged != null && dragged.Node != pressed)
                 LetGo(e);
             Tell<IDragListener, PointerEvent>(dragged, e, static (listener, e) => listener.OnDragBegin(e));
