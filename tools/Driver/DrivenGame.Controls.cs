@@ -62,9 +62,17 @@ public partial class DrivenGame
         Tap(target.Box().ScreenBounds.Center);
     }
 
+    /// <summary>Presses in place of the patient player who otherwise does, for taps of the bot's too.</summary>
+    public Action<Vector2>? Finger { get; set; }
+
     /// <summary>Presses a point of screen space for a frame.</summary>
     public void Tap(Vector2 point)
     {
+        if (Finger is not null)
+        {
+            Finger(point);
+            return;
+        }
         if (HasOnlyGamepad)
         {
             TapByGamepad(point);

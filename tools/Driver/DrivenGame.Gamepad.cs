@@ -80,7 +80,7 @@ public partial class DrivenGame
             || (key is Key.PadLeft or Key.PadRight && control.Node.IsWithin(list.Node));
     }
 
-    private static Key FirstStep(Selectable from, Selectable goal)
+    public static Key FirstStep(Selectable from, Selectable goal)
     {
         bool isAbove = goal.Box.ScreenBounds.Center.Y > from.Box.ScreenBounds.Center.Y;
         var steps = FirstSteps(from, goal);

@@ -18,6 +18,7 @@ ICommand[] commands =
     new TextsCommand(),
     new ReleaseCommand(),
     new FocusCommand(),
+    new PersonCommand(),
     new ArtCommand(),
     new SoundsCommand(),
     new IconCommand(),

@@ -10,9 +10,6 @@ public sealed class Bot(DrivenGame game)
 {
     public const float ReactionTime = 0.1f;
 
-    /// <summary>Seconds for which a control is looked at before it is tapped.</summary>
-    public const float ReadingTime = 0.5f;
-
     /// <summary>Seconds without anything new after which the bot is stuck.</summary>
     private const float Patience = 60;
 
@@ -33,6 +30,9 @@ public sealed class Bot(DrivenGame game)
 
     /// <summary>Names the screen about to be answered, or a moment of play worth a picture.</summary>
     public event Action<string>? Noticed;
+
+    /// <summary>Seconds for which a control is looked at before it is tapped.</summary>
+    public float ReadingTime { get; init; } = 0.5f;
 
     public DrivenGame Game => game;
     public Legs Legs { get; } = new(game);

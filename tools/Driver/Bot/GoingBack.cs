@@ -22,7 +22,7 @@ public sealed class GoingBack : IHabit
             var step in (Component[])[lobby.StageUI.previousBtn, lobby.StageUI.choiceBtn, lobby.travelPrompt.travelBtn]
         )
         {
-            bot.Game.RunFor(Bot.ReadingTime);
+            bot.Game.RunFor(bot.ReadingTime);
             if (!bot.TryTap(step, Sight))
                 break;
         }

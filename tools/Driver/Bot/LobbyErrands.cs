@@ -61,7 +61,7 @@ public sealed partial class LobbyErrands : IHabit
     /// <summary>Answers "tap to continue" on the hint, since the prizes lie over the middle.</summary>
     public static void TapPast(Bot bot, string screen)
     {
-        bot.Game.RunFor(1);
+        bot.Game.RunFor(2 * bot.ReadingTime);
         bot.Notice(screen);
         bot.Game.TapAway();
     }
