@@ -232,7 +232,7 @@ public sealed class PointerTests : WidgetTest
         if (around == "a slider")
             BoxIn(Screen, 200, 100, new Slider());
 
-        Hold(from, from + new Vector2(0, 10));
+        Hold(from, from + new Vector2(0, 30));
         Assert.False(stick.IsHeld);
         Hold(from + new Vector2(0, 100));
         Assert.Equal((steers, steers), (stick.IsHeld, stick.Direction.Y > 0.9f));
@@ -241,6 +241,16 @@ public sealed class PointerTests : WidgetTest
         LetGo();
         Assert.Equal((false, Vector2.Zero), (stick.IsHeld, stick.Direction));
         Assert.Equal(0, clicks);
+    }
+
+    [Fact]
+    public void A_click_in_the_middle_of_a_move_is_no_drag()
+    {
+        JoystickIn(Screen);
+        ButtonIn(Screen);
+        Hold(new(-15, 0), new(15, 0));
+        LetGo();
+        Assert.Equal(1, clicks);
     }
 
     private Joystick JoystickIn(Node parent)

@@ -183,18 +183,28 @@ public static class Pointer
 
     private static void Drag(PointerEvent e)
     {
-        if (hit != null && !pastThreshold && Vector2.Distance(e.Position, pressedAt) > DragThreshold)
+        float way = Vector2.Distance(e.Position, pressedAt);
+        if (!pastThreshold && way > DragThreshold)
         {
             pastThreshold = true;
-            dragged =
-                Nearest<IDragListener, PointerEvent>(hit, e, static (listener, e) => listener.TakesDrag(e))
-                ?? Joystick.InReach;
-            if (dragged != null && dragged.Node != pressed)
-                LetGo(e);
-            Tell<IDragListener, PointerEvent>(dragged, e, static (listener, e) => listener.OnDragBegin(e));
+            BeginDrag(Nearest<IDragListener, PointerEvent>(hit, e, static (listener, e) => listener.TakesDrag(e)), e);
+        }
+        // A button has no use for a drag, but is also clicked by a hand that has not quite stopped.
+        if (hit != null && dragged == null && way > RestRadius)
+        {
+            hit = null;
+            BeginDrag(Joystick.InReach, e);
         }
         if (e.Delta != Vector2.Zero && dragged is { IsRunning: true })
             Tell<IDragListener, PointerEvent>(dragged, e, static (listener, e) => listener.OnDrag(e));
+    }
+
+    private static void BeginDrag(Component? listener, PointerEvent e)
+    {
+        dragged = listener;
+        if (dragged != null && dragged.Node != pressed)
+            LetGo(e);
+        Tell<IDragListener, PointerEvent>(dragged, e, static (listener, e) => listener.OnDragBegin(e));
     }
 
     private static void Release(Node? under, PointerEvent e)
