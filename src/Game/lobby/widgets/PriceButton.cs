@@ -130,7 +130,7 @@ public sealed class PriceButton : Component
         var made = price = new();
         var face = Ui.Column(
             Ui.Row(Ui.Icon(out made.icon, size: 60), Ui.Number(out made.text).TextScale(1.1f)).Gap(8),
-            Ui.Number(out made.allowance).TextScale(0.6f).Hidden()
+            Ui.Number(out made.allowance).TextScale(0.75f).Hidden()
         );
         return Ui.Button(out made.button, Tone.Confirm, face.Gap(-8), field)
             .Size(320, 116)
