@@ -7,7 +7,7 @@ public static class Theme
     public const float Gap = 24;
 
     public static readonly Color Ink = Color.Hex(0x2a1f3d),
-        SoftInk = Color.Hex(0x6b5b7e);
+        SoftInk = Color.Hex(0x5f5072);
     public static readonly Color Paper = Color.Hex(0xfff8e8),
         DeepPaper = Color.Hex(0xe8d3a6);
 
@@ -20,9 +20,9 @@ public static class Theme
     /// <summary>The ring round a gamepad's focus; no tone has this colour.</summary>
     public static readonly Color Focus = Color.Hex(0x5ff2ff);
 
-    /// <summary>For a gain or a lack in text on paper.</summary>
-    public static readonly Color Good = Color.Hex(0x2f9e44),
-        Bad = Color.Hex(0xd6333a);
+    /// <summary>For a gain or a lack in text on paper, as in the tags of the texts.</summary>
+    public static readonly Color Good = RichText.Named("good"),
+        Bad = RichText.Named("bad");
 
     public static readonly Vector2 ButtonSize = new(380, 128),
         SmallButtonSize = new(250, 96);

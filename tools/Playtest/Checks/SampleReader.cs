@@ -82,6 +82,7 @@ internal sealed partial class SampleReader
         sample.Show(game);
         seenPanels.UnionWith(Scene.FindAll<Panel>().Where(panel => panel.active).Select(panel => panel.GetType().Name));
         problems.AddRange(sample.Lint?.Invoke(game).Distinct().Select(fault => $"{sample.Name}: {fault}") ?? []);
+        problems.AddRange(Contrast.FaintWords(game).Distinct().Select(fault => $"{sample.Name}: {fault}"));
         var lacking = game.Labels.Select(label => label.Text.Trim()).Where(IsKey).ToHashSet();
         problems.AddRange(
             lacking.Select(key =>

@@ -39,7 +39,7 @@ internal static class TownModChecks
     private static IEnumerable<string> EveryDrawbackIsMarked() =>
         from mod in Table.townModConfig
         let texts = new[] { mod.EffectKey, mod.ExceptionKey }.Where(LOCHelper.Has).Select(LOCHelper.GetLOCText)
-        where mod.hasDrawback != texts.Any(text => text.Contains("#d6333a"))
+        where mod.hasDrawback != texts.Any(text => text.Contains("<color=bad>"))
         select $"town mod {mod.id}: its text and its has_drawback disagree on whether it has one";
 
     [Check]

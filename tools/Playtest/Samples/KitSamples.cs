@@ -19,7 +19,7 @@ internal static class KitSamples
                                     .With(Ui.Badge(out var _).Set<Box>(badge => badge.Node.Show()))
                             ),
                             Ui.Body(
-                                "The wagon calls once a day. Finish tasks to earn <color=#2f9e44>20% more</color> gold."
+                                "The wagon calls once a day. Finish tasks to earn <color=good>20% more</color> gold."
                             ),
                             Ui.List(
                                 out var _,
@@ -72,13 +72,13 @@ internal static class KitSamples
                                     "Icons/Shield",
                                     Tone.Confirm,
                                     "Keen Lookouts",
-                                    "Towers reach <color=#2f9e44>20%</color> farther."
+                                    "Towers reach <color=good>20%</color> farther."
                                 ),
                                 Offer(
                                         "Icons/Wood",
                                         Tone.Primary,
                                         "Timber Tithe",
-                                        "Gain <color=#2f9e44>60</color> wood after each wave."
+                                        "Gain <color=good>60</color> wood after each wave."
                                     )
                                     .With(Ui.Highlight(), Ui.Chip("New").On(Spot.TopRight, -90)),
                                 Offer(

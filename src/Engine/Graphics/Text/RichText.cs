@@ -26,7 +26,15 @@ public static class RichText
         ["yellow"] = "ffc23a",
         ["orange"] = "ff9a2e",
         ["purple"] = "b45cf0",
+        // For words on paper and in its wells: a gain, a lack, what matters, and what is seldom found.
+        ["good"] = "1a6a29",
+        ["bad"] = "b3202a",
+        ["key"] = "994200",
+        ["rare"] = "8030bd",
     };
+
+    /// <summary>The colour that a tag's name stands for.</summary>
+    public static Color Named(string name) => Color.Hex(NamedColors[name]);
 
     /// <summary>The text as it reads, without its tags.</summary>
     public static string Plain(string text)

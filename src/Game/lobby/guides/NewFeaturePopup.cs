@@ -137,7 +137,8 @@ public sealed partial class NewFeaturePopup : Panel
         Open(titleKey, ChapterSize, SoundName.New_Location);
         (icon.Sprite, targetMove) = (picture, Vector2.Zero);
         LOCHelper.SetTextAndLOCFont(chapterNameTxt, name);
-        LOCHelper.SetTextAndLOCFont(descriptionTxt, description);
+        // The texts have their colours for paper, and here it is dark.
+        LOCHelper.SetTextAndLOCFont(descriptionTxt, description.Replace("<color=key>", "<color=yellow>"));
         chapterNameTxt.Show();
         Run(Reveal());
     }
