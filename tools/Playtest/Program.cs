@@ -19,6 +19,7 @@ ICommand[] commands =
     new ReleaseCommand(),
     new FocusCommand(),
     new PersonCommand(),
+    new TwiceCommand(),
     new ArtCommand(),
     new SoundsCommand(),
     new IconCommand(),

@@ -73,7 +73,7 @@ internal static class BlindPresses
         return now.SpentSince(before);
     }
 
-    private static Holdings HeldIn(PlaytestGame game)
+    internal static Holdings HeldIn(PlaytestGame game)
     {
         var held = Holdings.Of(game.Server.ReadPlayer());
         held[Wood] = (long)(Scene.Sole<GameController>()?.hero?.playerWood.totalWood ?? 0);

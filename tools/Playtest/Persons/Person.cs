@@ -70,19 +70,14 @@ internal abstract class Person
     /// <returns>The control that has acted, if any.</returns>
     protected Selectable? Strike(Action press, Action release)
     {
-        Selectable? acted = null;
-        List<(Selectable Control, Action Listener)> listening =
-        [
-            .. Canvas.Visible().OfType<Selectable>().Select(control => (control, new Action(() => acted ??= control))),
-        ];
-        listening.ForEach(ear => ear.Control.Activated.Add(ear.Listener));
         pressedAt = Clock.RealTime;
-        press();
-        Game.RunFrames(HoldFrames);
-        release();
-        Game.RunFrames(2);
-        listening.ForEach(ear => ear.Control.Activated.Remove(ear.Listener));
-        return acted;
+        return Ears.During(() =>
+        {
+            press();
+            Game.RunFrames(HoldFrames);
+            release();
+            Game.RunFrames(2);
+        });
     }
 
     protected void Rest() => Game.RunFor(RestTime);

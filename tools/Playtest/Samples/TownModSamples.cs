@@ -30,6 +30,15 @@ internal static class TownModSamples
     [Sample("TownModChoice", Settle = 2)]
     private static void Choice(DrivenGame game) => Choose(game, () => Mods.Take(TownModManager.OfferSize));
 
+    /// <summary>A town mod, behind which a skill waits to be chosen.</summary>
+    [Sample("LevelUp", Settle = 2)]
+    private static void LevelUp(DrivenGame game)
+    {
+        game.StartEmptyTown();
+        game.Battle.levelUpUI.OnLevelUp();
+        game.RunUntil(() => game.Battle.IsChoosingTownMod);
+    }
+
     /// <summary>A new skill, a level and an evolution, each with the longest text that it can have.</summary>
     [Sample("SkillChoice", Settle = 2)]
     private static void SkillChoice(DrivenGame game)

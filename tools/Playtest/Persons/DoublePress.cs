@@ -1,0 +1,94 @@
+namespace Duskmere.Playtest;
+
+/// <summary>
+/// Presses a control, and once more before anybody can have read what that has brought. The second press may repeat the
+/// first, but must choose, close or buy nothing else.
+/// </summary>
+/// <param name="device">"mouse", "enter" for the key alone, "tab" for the key on a ring that it has led, or "pad".</param>
+/// <param name="gap">Seconds from one press to the next.</param>
+internal sealed class DoublePress(PlaytestGame game, Sight sight, string device, float gap)
+{
+    /// <summary>Seconds for which the player looks on before and afterwards.</summary>
+    private const float Rest = 0.7f;
+    private const float Hold = 0.06f;
+
+    /// <summary>The most words on a button. A card has more.</summary>
+    private const int LongestCaption = 3;
+
+    private readonly Key submit = device == "pad" ? Key.PadSouth : Key.Enter;
+
+    private string How => $" ({device}, {gap} s)";
+
+    /// <summary>Null if the second press has done no harm.</summary>
+    public string? FaultOn(Selectable? control)
+    {
+        if (control is not null)
+            GoTo(control);
+        game.RunFor(Rest);
+        var first = Press();
+        if (first is not { } meant)
+            return null;
+        game.RunFor(gap - Hold);
+        // Before the town there is nothing to spend.
+        var held = Scene.Name == BattleScene.Name ? BlindPresses.HeldIn(game) : null;
+        var second = Press();
+        game.RunFor(Rest);
+        if (second is not { } other)
+            return null;
+        string spent = held is null ? "" : BlindPresses.HeldIn(game).SpentSince(held);
+        return spent != "" ? $"a second press on {meant} goes to {other} and takes {spent}{How}"
+            : other.Repeats(meant) ? null
+            : $"a second press on {meant} goes to {other}{How}";
+    }
+
+    private void GoTo(Selectable control)
+    {
+        if (device == "mouse")
+        {
+            Input.FeedPointer(Reach.PointOn(control) ?? default, down: false);
+            return;
+        }
+        game.PushKey(device == "pad" ? Key.PadDown : Key.Tab);
+        control.Select();
+    }
+
+    /// <returns>What has acted, if anything, with the words that it had.</returns>
+    private Acted? Press()
+    {
+        sight.Look();
+        var acted = Ears.During(() =>
+        {
+            Feed(down: true);
+            game.RunFor(Hold);
+            Feed(down: false);
+            game.RunFrames(2);
+        });
+        return acted is null ? null : new Acted(acted, acted.Node.Path, sight.WordsOn(acted));
+    }
+
+    private void Feed(bool down)
+    {
+        if (device == "mouse")
+            Input.FeedPointer(Input.Pointer, down);
+        else
+            Input.Feed(Input.Latest with { Keys = down ? submit : Key.None });
+    }
+
+    private readonly record struct Acted(Selectable Control, string Path, string Words)
+    {
+        /// <summary>A switch or a tab still begins with the same word once it has changed; a card has a whole name.</summary>
+        public bool Repeats(Acted first)
+        {
+            if (Control != first.Control)
+                return false;
+            var (now, then) = (Names(Words), Names(first.Words));
+            int count = Math.Min(now.Count, then.Count);
+            int named = count > LongestCaption ? LongestCaption : Math.Min(count, 1);
+            return now.Take(named).SequenceEqual(then.Take(named));
+        }
+
+        public override string ToString() => Words == "" ? Path : $"{Path} \"{Words}\"";
+
+        private static List<string> Names(string words) => [.. words.Split(' ').Where(word => word.Any(char.IsLetter))];
+    }
+}
