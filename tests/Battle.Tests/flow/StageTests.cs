@@ -139,6 +139,17 @@ public class StageTests : DrivenGame
     }
 
     [Fact]
+    public void ALongNoticeStaysUntilItIsRead()
+    {
+        StartBattle();
+        Level.ShowNotice("Gifts", string.Join(' ', Enumerable.Repeat("wood", 40)));
+        RunFor(9);
+        Assert.True(Battle.WaveNotiUI.IsSeen);
+        RunFor(4);
+        Assert.False(Battle.WaveNotiUI.IsSeen);
+    }
+
+    [Fact]
     public void ThreeBattlesInOneRunBehaveLikeTheFirst()
     {
         StartBattle();

@@ -7,6 +7,19 @@ internal static partial class TextChecks
 {
     private const int DearestCents = 99_99;
 
+    /// <summary>Texts that go by themselves after a fixed time, and the seconds for which they are seen.</summary>
+    private static readonly (string Keys, float Seconds)[] Passing =
+    [
+        ("^UI_LOADING_TIP_", 2.3f),
+        // Under its title, until the next elite's crystals fill the bar.
+        ("^TOWNMOD_BAR_HINT$", 2.7f),
+        // Under a name.
+        (@"^ENEMY_\d+_ABOUT$", 6),
+        ("^INGAME_METEOR_COMING$", 2),
+        ("^INGAME_(FINAL|BOSS)_WAVE$", 3),
+        ("^MOUNT_.*_not_enough$", 3),
+    ];
+
     public static IEnumerable<string> OnScreen(DrivenGame game) =>
         Enumerable.Concat(
             from label in game.Labels
@@ -72,6 +85,22 @@ internal static partial class TextChecks
         let fault = Undrawable(text.Text)
         where fault != null
         select $"{text.File}: {text.Key} {fault}";
+
+    [Check]
+    private static IEnumerable<string> PassingTextsCanBeRead() =>
+        from text in PackagedTexts.Languages.SelectMany(TextsOf)
+        from passing in Passing
+        where Regex.IsMatch(text.Key, passing.Keys)
+        let needed = ReadingTime.Of(text.Text)
+        where needed > passing.Seconds
+        select $"{text.File}: {text.Key} takes {needed:0.0} s to read, and goes after {passing.Seconds:0.0}: \"{text.Text}\"";
+
+    /// <summary>So that they have one place, where they suit what lies under them.</summary>
+    [Check]
+    private static IEnumerable<string> TextsNameTheirColors() =>
+        from text in PackagedTexts.Languages.SelectMany(TextsOf)
+        where text.Text.Contains("<color=#")
+        select $"{text.File}: {text.Key} has a colour of its own instead of a name that RichText knows";
 
     [Check]
     private static IEnumerable<string> KeysStandInOneFile() =>

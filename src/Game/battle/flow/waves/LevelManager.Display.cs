@@ -6,7 +6,7 @@ public sealed partial class LevelManager
     /// <summary>Seconds that a banner stays, and that it takes to leave.</summary>
     private const float BannerTime = 2f;
 
-    /// <summary>Seconds in which a sentence can be read.</summary>
+    /// <summary>Seconds for which a notice stays at least: in a fight one looks up late.</summary>
     private const float NoticeTime = 5;
     private const float BossWarningDelay = 5f;
     private const float FanfareTime = 1.5f;
@@ -117,7 +117,7 @@ public sealed partial class LevelManager
     public void ShowNotice(string text, string? detail = null)
     {
         OpenBanner(text, detail);
-        bannerRoutine = Run(CloseBanner(after: NoticeTime));
+        bannerRoutine = Run(CloseBanner(after: MathF.Max(NoticeTime, ReadingTime.Of($"{text} {detail}"))));
     }
 
     /// <summary>Shows a tutorial's instruction until <see cref="HideTut"/>.</summary>

@@ -7,7 +7,6 @@ namespace kwb.UI.DailyChallenge;
 public sealed partial class DailyChallengePanel : ModeScreen
 {
     internal const int GemPrice = 100;
-    private const float ToastSeconds = 3.5f;
 
     /// <summary>The stage's place on the ladder, from 0.</summary>
     private int place;
@@ -231,7 +230,7 @@ public sealed partial class DailyChallengePanel : ModeScreen
         AudioManager.Instance.PlaySound(SoundName.Refusal);
         toast?.Stop();
         toastInforChallenge.Show();
-        toast = this.StartDelayMethodRealTime(ToastSeconds, toastInforChallenge.Hide);
+        toast = this.StartDelayMethodRealTime(ReadingTime.Of(noTicketText.Text), toastInforChallenge.Hide);
         return false;
     }
 
