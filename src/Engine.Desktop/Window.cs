@@ -155,7 +155,7 @@ public sealed class Window : IDisposable
         Raylib.ClearBackground(Raylib_cs.Color.Black);
         Raylib.EndDrawing();
         double frameBegan = Raylib.GetTime();
-        while (!Raylib.WindowShouldClose() && !Loop.QuitRequested)
+        while (!IsClosed() && !Loop.QuitRequested)
         {
             Loop.SetAppPaused(Raylib.IsWindowMinimized());
             Loop.SetAppFocused(Raylib.IsWindowFocused());
@@ -239,6 +239,18 @@ public sealed class Window : IDisposable
         {
             Log.Error(error, "Drawing");
         }
+    }
+
+    private static bool IsClosed()
+    {
+        if (!Raylib.WindowShouldClose())
+            return false;
+        if (Loop.MayClose())
+            return true;
+        // From the task bar, a window can be closed that does not show the question.
+        if (Raylib.IsWindowMinimized())
+            Raylib.RestoreWindow();
+        return false;
     }
 
     private static int Pace() =>

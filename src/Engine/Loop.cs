@@ -27,6 +27,12 @@ public static class Loop
     /// </summary>
     public static Func<bool>? WantsLastFrame { get; set; }
 
+    /// <summary>
+    /// Asked when the player closes the window: true keeps it open, since the game has put a question to him. The system's
+    /// wish to end the game is a <see cref="Quit"/>, before which nobody is asked.
+    /// </summary>
+    public static Func<bool>? AsksBeforeClosing { get; set; }
+
     /// <summary>Set by <see cref="Quit"/>; the host then calls <see cref="Shutdown"/> and ends.</summary>
     public static bool QuitRequested { get; private set; }
 
@@ -69,6 +75,14 @@ public static class Loop
     }
 
     public static void Quit() => QuitRequested = true;
+
+    /// <summary>For the host, when the player closes the window: see <see cref="AsksBeforeClosing"/>.</summary>
+    public static bool MayClose()
+    {
+        var isAsked = false;
+        Guard(() => isAsked = AsksBeforeClosing?.Invoke() == true, "Closing the window");
+        return !isAsked;
+    }
 
     /// <summary>Drops the game as it stands, with its posted work and its wish to quit, to make way for a last screen.</summary>
     public static void Abandon()

@@ -86,6 +86,35 @@ public sealed class ModeExitTests
         );
     }
 
+    [Theory]
+    [InlineData(PlayMode.GoldMine)]
+    [InlineData(PlayMode.Trials)]
+    [InlineData(PlayMode.DailyChallenge)]
+    [InlineData(PlayMode.MeteorFall)]
+    public void WhoClosesTheWindowInAModeIsAskedFirst(PlayMode mode)
+    {
+        using var game = new DrivenGame();
+        game.StartWithModes();
+        Assert.True(Loop.MayClose());
+        Enter(game, mode);
+        for (var night = false; ; night = true)
+        {
+            Assert.False(Loop.MayClose());
+            game.RunFor(1);
+            Assert.Equal((night, night ? 0 : 1), (game.Battle.pauseMenu.Node.IsActive, Clock.Scale));
+            Assert.True(Loop.MayClose());
+            game.Press(Scene.Find<ConfirmQuitGamePopup>()!.closeButton!);
+            if (night)
+                break;
+            game.StartNight();
+            game.RunFor(3);
+        }
+        game.Press(game.Battle.pauseResumeButton);
+        game.Level.mainBuilding.health.AutoKill();
+        game.RunUntil(() => game.Battle.CurrentState is EndState);
+        Assert.True(Loop.MayClose());
+    }
+
     [Fact]
     public void AMineThatFallsPaysItsHaulThoughTheGameIsClosedBeforeItsScreen()
     {

@@ -1,3 +1,5 @@
+using kwb.UI;
+
 namespace kwb;
 
 /// <summary>The game's one entry point, for the executable, the playtest tool and the tests alike.</summary>
@@ -17,6 +19,7 @@ public static class GameApp
         LoadingScreen.UsePackagedTexts();
         Scene.Add(GamepadOverlay.Build());
         Loop.WantsLastFrame = () => LevelManager.Current?.WantsLastFrame() == true;
+        Loop.AsksBeforeClosing = ConfirmQuitGamePopup.AskBeforeClosing;
         Scene.Load(BootScene);
     }
 

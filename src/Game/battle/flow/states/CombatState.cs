@@ -41,18 +41,19 @@ public sealed class CombatState : GameState
         owner.infoMC.ShowInfoMC(owner.hero);
     }
 
+    /// <summary>Keeps the night for the player, who has turned to something else.</summary>
+    public void OnPlayerLeft()
+    {
+        if (!PauseController.isPaused && !owner.npcTutorialPanel.Node.IsActive && Level.nightMode && !IsDawnBreaking)
+            OnPause();
+    }
+
     protected override void OnFirstFrame() => owner.topUI.btn_pause.AddListener(PauseAfterThisFrame);
 
     protected override void OnAppPause(bool paused)
     {
         if (paused && owner.CurrentState == this)
             OnPlayerLeft();
-    }
-
-    private void OnPlayerLeft()
-    {
-        if (!PauseController.isPaused && !owner.npcTutorialPanel.Node.IsActive && Level.nightMode && !IsDawnBreaking)
-            OnPause();
     }
 
     private void OnTimerReached(object? sender, object? args) => owner.ChangeState<PlayerSurvivedState>();

@@ -11,6 +11,22 @@ public sealed class ConfirmQuitGamePopup : Panel
     private static PlayMode Mode => GameDataManager.Instance.playMode;
     private static GameController Game => GameController.instance;
 
+    /// <summary>
+    /// Asks a player who closes the window too, where he would lose the battle by it: only a chapter is resumed. Another press
+    /// closes it. See <see cref="Loop.AsksBeforeClosing"/>.
+    /// </summary>
+    public static bool AskBeforeClosing()
+    {
+        if (!LevelManager.Current.IsAlive() || GameDataManager.IsCampaign || Game.CurrentState is EndState)
+            return false;
+        var popups = UIUtils.SharedInstance;
+        if (popups.isPopupActive<ConfirmQuitGamePopup>() || Lobby.loadingScenePanel.Node.IsActive)
+            return false;
+        (Game.CurrentState as CombatState)?.OnPlayerLeft();
+        popups.ShowPopup<ConfirmQuitGamePopup>();
+        return true;
+    }
+
     public void ConfirmButtonListener()
     {
         Hide();
