@@ -7,6 +7,7 @@ namespace kwb;
 public sealed class Covered : Widget
 {
     private static readonly List<Covered> Shown = [];
+    private static readonly HashSet<Sway> Dimmed = [];
     private static bool isStale;
 
     /// <summary>It is a shade.</summary>
@@ -26,6 +27,14 @@ public sealed class Covered : Widget
 
     /// <summary>To be called when a panel appears, vanishes or is faded out. The next picture finds out what covers what.</summary>
     public static void Reconsider() => isStale = true;
+
+    /// <summary>The piece lies under the uppermost shade.</summary>
+    public static bool Dims(Sway piece)
+    {
+        if (isStale)
+            Settle();
+        return Dimmed.Contains(piece);
+    }
 
     protected override void OnEnable()
     {
@@ -48,12 +57,18 @@ public sealed class Covered : Widget
     private static void Settle()
     {
         isStale = false;
+        Dimmed.Clear();
         Shown.ForEach(piece => piece.IsCovered = false);
         if (!Shown.Exists(piece => piece.covers))
             return;
-        var seen = Canvas.Visible().OfType<Covered>().ToList();
-        var top = seen.FindLastIndex(piece => piece.covers);
+        var seen = Canvas.Visible();
+        var top = seen.FindLastIndex(static piece => piece is Covered { covers: true });
         foreach (var piece in seen.Take(Math.Max(top, 0)))
-            piece.IsCovered = !seen[top].Node.IsWithin(piece.Node);
+        {
+            if (piece is Sway sway)
+                Dimmed.Add(sway);
+            else if (piece is Covered covered)
+                covered.IsCovered = !seen[top].Node.IsWithin(piece.Node);
+        }
     }
 }

@@ -15,13 +15,21 @@ public sealed class Sway : Widget
     /// <summary>Degrees a second, clockwise.</summary>
     public float spin;
 
+    /// <summary>The real time at which it last moved.</summary>
+    private float time;
+
+    protected override void OnEnable() => Covered.Reconsider();
+
     protected override void Restyle(ref Brush brush)
     {
-        var wave = MathF.Sin(Clock.RealTime * MathF.Tau / period);
+        // What lies under a pause stands still, so that the picture need not be drawn anew.
+        if (Clock.Scale != 0 || !Covered.Dims(this))
+            time = Clock.RealTime;
+        var wave = MathF.Sin(time * MathF.Tau / period);
         var centre = Box.ScreenBounds.Center;
         brush.View =
             Matrix3x2.CreateScale(1 + swell * wave, centre)
-            * Matrix3x2.CreateRotation(-spin * Clock.RealTime * Maths.ToRadians, centre)
+            * Matrix3x2.CreateRotation(-spin * time * Maths.ToRadians, centre)
             * Matrix3x2.CreateTranslation(reach * wave * Node.Scale)
             * brush.View;
     }

@@ -16,6 +16,42 @@ public class InterruptionTests : DrivenGame
         Assert.Equal(1, Clock.Scale);
     }
 
+    /// <summary>Else a pause would cost as much drawing as play does.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void APauseLeavesThePictureStillButForItsOwnMarks(bool night)
+    {
+        StartWithModes();
+        AwaitFreeDay();
+        if (night)
+            StartNight();
+        RunFor(3);
+        Hold(Key.Escape, 2);
+        Assert.True(Battle.pauseMenu.active);
+        for (var second = 0; second < 6; second++)
+        {
+            Assert.Null(Motion());
+            RunFor(1);
+        }
+        Battle.pauseResumeButton.Node.Pulsing();
+        Assert.NotNull(Motion());
+    }
+
+    /// <summary>The part of the screen that a frame changes.</summary>
+    private Rect? Motion()
+    {
+        var (before, after) = (new DrawList(), new DrawList());
+        Compose(before);
+        RunFrames();
+        Compose(after);
+        return after.DifferenceFrom(before);
+
+        static void Compose(DrawList list)
+        {
+            new WorldPainter().Draw(list);
+            Canvas.DrawAll(list);
+        }
+    }
+
     [Fact]
     public void NothingRunsOutInAPause()
     {

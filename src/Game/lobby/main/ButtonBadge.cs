@@ -6,7 +6,7 @@ public sealed class ButtonBadge : Component
     /// <summary>Degrees each way.</summary>
     private const float Wiggle = 9;
 
-    /// <summary>Real seconds.</summary>
+    /// <summary>Seconds of the game's clock: a pause by day leaves the picture still.</summary>
     private const float WiggleTime = 0.5f,
         ShortestRound = 2;
 
@@ -32,7 +32,7 @@ public sealed class ButtonBadge : Component
 
     protected override void OnFrame()
     {
-        var time = Clock.RealTime % MathF.Max(ShortestRound, Turn.Count * WiggleTime) - Turn.Place * WiggleTime;
+        var time = Clock.Time % MathF.Max(ShortestRound, Turn.Count * WiggleTime) - Turn.Place * WiggleTime;
         icon.LocalRotation =
             News == News.Gift && time is >= 0 and < WiggleTime ? Wiggle * MathF.Sin(time * 4 * MathF.Tau) : 0;
     }
