@@ -30,6 +30,22 @@ public sealed class EnemyIntroductionTests : DrivenGame
     }
 
     [Fact]
+    public void ACardIsStillThereAfterALevelsChoice()
+    {
+        StartBattle(SecondStage, Row(1), Row(1, delay: 9999));
+        StartNight();
+        RunUntil(() => Shown.Any());
+        RunFor(2);
+        Hero.playerXP.GainXP(Hero.playerXP.currentExpToNextLevel);
+        RunUntil(() => Battle.IsChoosingTownMod);
+        RunFor(20);
+        PlayUntil(() => !Battle.IsChoosingTownMod);
+        RunFor(2);
+        Assert.Equal([Gloomling], Shown);
+        RunUntil(() => Known.Count == 1, 8);
+    }
+
+    [Fact]
     public void ADefeatLeavesNoCardStandingAndTheEnemyIsIntroducedAgain()
     {
         StartBattle(SecondStage, Row(1), Row(1, delay: 9999));

@@ -86,8 +86,7 @@ public sealed class EnemyInfoUI : Component
     public void MoveToFirst(EnemyInfoElement card)
     {
         (first, second) = (card, null);
-        card.SlideTo(0, from: -Step, alpha: 1, moving_timer)
-            .OnComplete(() => this.StartDelayMethodRealTime(showing_timer, () => HideEnemyInfo(card)));
+        card.SlideTo(0, from: -Step, alpha: 1, moving_timer).OnComplete(() => Run(ShowUntilRead(card)));
     }
 
     public void MoveToSecond(EnemyInfoElement card)
@@ -126,6 +125,14 @@ public sealed class EnemyInfoUI : Component
 
     // The timers die with the battle's screens, which a defeat hides, and a card must not be left standing.
     protected override void OnDisable() => Reset();
+
+    /// <summary>It rests in front for some real seconds, but under a pause or a choice nobody reads it.</summary>
+    private IEnumerator<Wait> ShowUntilRead(EnemyInfoElement card)
+    {
+        for (var left = showing_timer; left > 0; left -= PauseController.isPaused ? 0 : Clock.RealDelta)
+            yield return Wait.Frame;
+        HideEnemyInfo(card);
+    }
 
     /// <summary>In a tall window, where fewer come from: over a boss, or over most of the packs, the cards would hide them.</summary>
     private void Place()
