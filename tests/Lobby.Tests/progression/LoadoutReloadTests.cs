@@ -54,4 +54,28 @@ public sealed class LoadoutReloadTests
                 }
             );
     }
+
+    [Fact]
+    public void WhoNeverStandsStillHasHisNewGunByNightfall()
+    {
+        using var game = new DrivenGame();
+        game.StartAtGear(player => player.Inventory.Add(GunId.Shotgun, Rarity.Normal));
+        game.Press(game.OpenItem(GunId.Shotgun).equipBtn);
+        var (wave, wood) = (game.Level.currentWave, game.Hero.playerWood.totalWood);
+        game.Tap(CentreOf(game.Lobby.bottomTabGroup.GetBottomTabByIndex(BottomTabGroup.Home)));
+        Input.Feed(Input.Latest with { Keys = Key.A });
+        game.RunFor(1);
+        Assert.NotEqual(GunId.Shotgun, game.Hero.gun.gunData.id);
+
+        game.Tap(CentreOf(game.Battle.startWaveButton));
+        game.RunFor(0.5f);
+        game.Press(Scene.Find<NightQuestion>()!.fightBtn);
+        game.RunUntil(() => LevelManager.Current is { nightMode: true }, 20);
+        Assert.Equal(
+            (GunId.Shotgun, wave, wood),
+            (game.Hero.gun.gunData.id, game.Level.currentWave, game.Hero.playerWood.totalWood)
+        );
+
+        static Vector2 CentreOf(Component control) => control.Node.Box().ScreenBounds.Center;
+    }
 }

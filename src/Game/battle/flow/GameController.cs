@@ -92,6 +92,8 @@ public sealed partial class GameController : StateMachine
 
     public void onStartWave()
     {
+        if (!TitleScreenController.Instance.loadoutWatch.IsReadyForNight())
+            return;
         btn_trader.Hide();
         startWaveButton.Hide();
         Run(IEStartWave());

@@ -66,6 +66,7 @@ public sealed partial class TitleScreenController
             return;
         hasArrived = true;
         OnLoadEventsData();
+        Run(LoadoutWatch.BringDueNight());
     }
 
     private void BeginMoments()

@@ -6,7 +6,13 @@ namespace kwb;
 /// </summary>
 public sealed class LoadoutWatch
 {
+    /// <summary>The night has been called for, and follows once its morning is loaded again.</summary>
+    private static bool isNightDue;
+
     private readonly List<Part> parts = [];
+
+    /// <summary>The player came home with something that the battle has yet to bind.</summary>
+    private bool isBehind;
 
     private static BuildingConfigs Buildings => BuildingConfigs.ShareInstance;
 
@@ -26,8 +32,33 @@ public sealed class LoadoutWatch
     public void End()
     {
         Rebind();
-        if (IsStale || Changes.AreUnderWay)
+        isBehind = IsStale || Changes.AreUnderWay;
+        if (isBehind)
             Lobby.popupQueue.Enqueue(PopupTurn.Loadout, CatchUp);
+    }
+
+    /// <summary>
+    /// The last moment to catch up, for a player who never stands still by day. False if the morning loads again for it, and
+    /// then brings the night by itself.
+    /// </summary>
+    public bool IsReadyForNight()
+    {
+        if (isBehind)
+            CatchUp();
+        isNightDue = isBehind;
+        return !isBehind;
+    }
+
+    /// <summary>Called as the player is back in his town.</summary>
+    public static IEnumerator<Wait> BringDueNight()
+    {
+        if (!isNightDue)
+            yield break;
+        isNightDue = false;
+        yield return Wait.Until(static () => !Lobby.cloudPanel.active);
+        // Whatever the morning has to say first, he can call for the night again.
+        if (GameController.instance.startWaveButton.IsReachable)
+            GameController.instance.onStartWave();
     }
 
     private static string DescribeGear() =>
@@ -48,7 +79,8 @@ public sealed class LoadoutWatch
     private void CatchUp()
     {
         Rebind();
-        if (!IsStale)
+        isBehind = IsStale;
+        if (!isBehind)
             return;
         LevelManager.Current.SaveBattleData();
         Lobby.equipmentPanel.OnLoadData(false);
