@@ -25,15 +25,22 @@ public static class Changes
     /// Runs once the profile has been fetched afresh. The server may have made the change all the same, so it should
     /// fetch and redraw whatever else the screen shows.
     /// </param>
-    public static void SendChange<T>(this Component screen, Request<T> request, Action<T> done, Action? failed = null)
+    /// <param name="unheard">Runs in place of <paramref name="failed"/> when the server has made the change.</param>
+    /// <param name="key">The change's own, if a later one may be the same. Otherwise it gets one.</param>
+    public static void SendChange<T>(
+        this Component screen,
+        Request<T> request,
+        Action<T> done,
+        Action? failed = null,
+        Action? unheard = null,
+        string? key = null
+    )
         where T : class
     {
-        var operation = new Operation();
-        if (!Senders.TryAdd(screen, operation))
-        {
-            TellIfLate(screen, Senders[screen]);
+        if (screen.IsHeldUp(key))
             return;
-        }
+        var operation = new Operation(key: key);
+        Senders[screen] = operation;
         operation.Begin(() => request(OnAnswer, OnFailure));
         Alarm.After(Operation.Patience, () => TellIfLate(screen, operation), realTime: true);
 
@@ -45,6 +52,8 @@ public static class Changes
                 OnFailure();
                 return;
             }
+            if (operation.IsLate)
+                Protocol_Set.Instance.CloseNoAnswerNotice();
             try
             {
                 GameDataManager.ReloadLoginData(Answers.ProfileIn(answer));
@@ -56,7 +65,11 @@ public static class Changes
             }
         }
 
-        void OnFailure() => Protocol_Set.Instance.CatchUpAfter(operation.LastTry, () => End(screen, failed));
+        void OnFailure() =>
+            Protocol_Set.Instance.CatchUpAfter(
+                operation.LastTry,
+                isMade => End(screen, isMade ? unheard ?? failed : failed)
+            );
     }
 
     /// <summary>Sends the change when a rewarded video has been watched. One that is given up leaves nothing locked.</summary>
@@ -73,27 +86,9 @@ public static class Changes
             AdsManager.Instance.ShowRewardAds(() => screen.SendChange(request, done, failed), placement);
     }
 
-    /// <summary>
-    /// Pays for what the game itself hands over, so that no later answer can bring it. Where the answer is lost, a balance
-    /// that has fallen by the price tells that it was paid.
-    /// </summary>
-    public static void SendPayment<T>(
-        this Component screen,
-        Request<T> request,
-        Func<int> balance,
-        int price,
-        Action paid,
-        Action? failed = null
-    )
-        where T : class
-    {
-        var earlier = balance();
-        screen.SendChange(
-            request,
-            _ => paid(),
-            () => (price > 0 && balance() <= earlier - price ? paid : failed)?.Invoke()
-        );
-    }
+    /// <summary>Pays for what the game itself hands over, so that no later answer can bring it.</summary>
+    public static void SendPayment<T>(this Component screen, Request<T> request, Action paid, Action? failed = null)
+        where T : class => screen.SendChange(request, _ => paid(), failed, unheard: paid);
 
     /// <summary>
     /// Sends the change behind the wait screen of the store. What is paid with money goes by
@@ -103,14 +98,29 @@ public static class Changes
         this Component screen,
         Request<T> request,
         Action<T> done,
-        Action? failed = null
+        Action? failed = null,
+        Action? unheard = null,
+        string? key = null
     )
         where T : class
     {
-        if (screen.IsSending)
+        if (screen.IsHeldUp(key))
             return;
         TitleScreenController.Instance?.LoadingPurchase.OnLoad();
-        screen.SendChange(request, done, failed);
+        screen.SendChange(request, done, failed, unheard, key);
+    }
+
+    /// <summary>The screen has a change under way, or another has the same. If it takes long, the tap is answered by saying so.</summary>
+    internal static bool IsHeldUp(this Component screen, string? key = null)
+    {
+        foreach (var (sender, operation) in Senders)
+        {
+            if (sender != screen && (key is null || operation.Key != key))
+                continue;
+            TellIfLate(sender, operation);
+            return true;
+        }
+        return false;
     }
 
     private static void TellIfLate(Component screen, Operation operation)

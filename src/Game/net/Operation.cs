@@ -1,7 +1,8 @@
 namespace kwb.Common;
 
 /// <summary>One change on its way, through all its tries. It lets <see cref="Changes"/> follow what a request builder sends.</summary>
-internal sealed class Operation(int mostTries = 2)
+/// <param name="key">Under which it travels, where a later operation may be the same change.</param>
+internal sealed class Operation(int mostTries = 2, string? key = null)
 {
     /// <summary>Real seconds after which the player is told that no answer comes.</summary>
     public const float Patience = 10;
@@ -11,6 +12,8 @@ internal sealed class Operation(int mostTries = 2)
 
     /// <summary>The one whose request is being built.</summary>
     public static Operation? Current { get; private set; }
+
+    public string? Key => key;
 
     public HttpCall? LastTry { get; private set; }
 

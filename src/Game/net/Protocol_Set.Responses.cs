@@ -110,33 +110,44 @@ public partial class Protocol_Set
     public static void CatchUp(Component screen, Action redraw) =>
         Instance.CatchUpAfter(
             failed: null,
-            () =>
+            _ =>
             {
                 if (screen.IsAlive())
                     redraw();
             }
         );
 
-    /// <summary>After a change has failed: the server may have made it all the same, so its profile is taken afresh.</summary>
-    internal void CatchUpAfter(HttpCall? failed, Action then) =>
+    /// <summary>
+    /// After a change has failed: the server may have made it all the same, so its profile is taken afresh, and says
+    /// whether it has.
+    /// </summary>
+    internal void CatchUpAfter(HttpCall? failed, Action<bool> then) =>
         Protocol_GetProfile_Request(
             GameDataManager.LoginData.token,
             answer =>
             {
+                var isMade = false;
                 if (Answers.ProfileIn(answer) is { } profile)
                 {
                     // Another mode has borrowed the profile's stage, and needs only the balances.
                     if (GameDataManager.IsCampaign)
                         GameDataManager.ReloadLoginData(profile);
-                    // The player now sees how things stand, so the same request again is a new wish.
-                    keys.Forget(failed);
+                    isMade = failed?.Header(RetryKeys.Header) is { } key && RetryKeys.IsMade(key, profile);
                 }
-                then();
+                if (isMade)
+                {
+                    // The player sees it, so the same request again is a new wish.
+                    keys.Forget(failed);
+                    CloseNoAnswerNotice();
+                }
+                else if (failed is not null && RetryKeys.IsUnanswered(failed))
+                    TellNoAnswer();
+                then(isMade);
             },
             () =>
             {
                 TellNoAnswer();
-                then();
+                then(false);
             }
         );
 
@@ -229,6 +240,8 @@ public partial class Protocol_Set
     private void TellOffline() => Say(LOCHelper.GetLOCText("CONNECTION_OFFLINE_TEXT"), OfflineTitle);
 
     internal void CloseOfflineNotice() => CloseNotice(OfflineTitle);
+
+    internal void CloseNoAnswerNotice() => CloseNotice(NetworkErrorPanel.UsualTitle);
 
     private void CloseNotice(string titleKey)
     {

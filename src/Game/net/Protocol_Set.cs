@@ -210,7 +210,7 @@ public partial class Protocol_Set : SingletonMonoDontDestroy<Protocol_Set>
     private void Dispatch(HttpCall call, bool asLoading, bool showsWaitScreen = false)
     {
         if (call.Method != HttpMethod.Get)
-            call.SetHeader(RetryKeys.Header, keys.For(call));
+            call.SetHeader(RetryKeys.Header, Operation.Current?.Key ?? keys.For(call));
         if (TitleScreenController.Instance is { IsInTown: true })
             call.SetHeader(
                 TownView.Header,

@@ -16,6 +16,9 @@ internal sealed class RetryKeys
     /// <summary>The server may have done what this failed request asked for.</summary>
     public static bool IsInDoubt(HttpCall failed) => failed.Succeeded || IsUnanswered(failed);
 
+    /// <summary>The server has lately made the change that was asked for under this key.</summary>
+    public static bool IsMade(string key, LoginData profile) => profile.latestChanges.Contains(Digest.Md5(key));
+
     public string For(HttpCall change)
     {
         // The same request on another day asks for that day's goods.

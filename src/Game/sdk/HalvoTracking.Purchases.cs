@@ -15,9 +15,6 @@ public sealed partial class HalvoTracking
     public string? temp_localCurrentcy,
         temp_SKU;
 
-    /// <summary>The buys whose goods have not come yet, by pack. A further try must name the same buy.</summary>
-    private readonly Dictionary<int, string> openTransactions = [];
-
     public void Track_Client_Enter(string enter_type) => BeginPurchaseFlow();
 
     /// <param name="iam_id">An <see cref="IAM_ID"/> or a pack id.</param>
@@ -33,14 +30,7 @@ public sealed partial class HalvoTracking
             BeginPurchaseFlow();
     }
 
-    public void OpenTransaction(int packId)
-    {
-        if (!openTransactions.TryGetValue(packId, out var id))
-            openTransactions[packId] = id = Guid.NewGuid().ToString("N");
-        transaction_id_IAP = transaction_id_purchase_flow = id;
-    }
-
-    public void CloseTransaction(int packId) => openTransactions.Remove(packId);
+    public void NameTransaction(string id) => transaction_id_IAP = transaction_id_purchase_flow = id;
 
     public void TrackPrePurchase(float USDPrice, float localPrice, string? localCurrentcy, string? sku) =>
         (temp_USDPrice, temp_localPrice, temp_localCurrentcy, temp_SKU) = (USDPrice, localPrice, localCurrentcy, sku);

@@ -16,17 +16,24 @@ public sealed record PurchaseReport(
 
     private static HalvoTracking Tracking => HalvoTracking.Instance;
 
-    /// <summary>The store has been paid; the goods are about to be asked for.</summary>
-    public void Open() => Tracking.OpenTransaction(PackId);
+    /// <summary>The goods are about to be asked for.</summary>
+    /// <returns>The order's id.</returns>
+    public string Open()
+    {
+        var order = OpenOrders.Place(this);
+        Tracking.NameTransaction(order);
+        return order;
+    }
 
     /// <summary>The goods have come.</summary>
-    public void Send()
+    public void Send(string order)
     {
+        Tracking.NameTransaction(order);
         var sku = Sku ?? IAPManager.Instance.GetProducIdFromItemId(PackId);
         var paid = (float)IAPManager.Instance.localPrices.GetValueOrDefault(sku);
         Tracking.TrackPrePurchase(paid, paid, Currency, sku);
         Tracking.Track_Client_IAP_Transaction($"{PackId}", Group, Place, Price, "success", "", "", Screen);
         Tracking.TrackMMPPurchase(paid, Currency);
-        Tracking.CloseTransaction(PackId);
+        OpenOrders.Close(PackId);
     }
 }

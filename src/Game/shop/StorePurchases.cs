@@ -24,15 +24,14 @@ public static partial class StorePurchases
     )
         where T : class
     {
-        if (screen.IsSending)
+        if (screen.IsHeldUp())
             return;
-        report.Open();
-        var earlier = GameDataManager.LoginData.purchaseCount;
+        var order = report.Open();
         screen.SendBehindStore(
             request,
             answer =>
             {
-                report.Send();
+                report.Send(order);
                 if (Answers.ProfileIn(answer) is null)
                     Protocol_Set.Protocol_GetProfile_Request(
                         GameDataManager.LoginData.token,
@@ -40,18 +39,22 @@ public static partial class StorePurchases
                     );
                 done(answer);
             },
+            failed,
             () =>
             {
-                // The profile has been fetched since.
-                var isPaid = GameDataManager.LoginData.purchaseCount > earlier;
-                if (isPaid)
-                {
-                    report.Send();
-                    Tell("STORE_UNHEARD");
-                }
-                (isPaid ? unheard ?? failed : failed)?.Invoke();
-            }
+                TellUnheard(report, order);
+                (unheard ?? failed)?.Invoke();
+            },
+            order
         );
+    }
+
+    /// <summary>In place of whatever else the screen says, such as that the server does not answer.</summary>
+    public static void TellUnheard(PurchaseReport report, string order)
+    {
+        report.Send(order);
+        Protocol_Set.Instance.CloseNotice();
+        Tell("STORE_UNHEARD");
     }
 
     /// <summary>

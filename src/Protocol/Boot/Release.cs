@@ -10,7 +10,7 @@ public static class Release
     public const string Oldest = "1.2.0";
 
     /// <summary>Of all that they must both know by name. It changed with <see cref="Oldest"/>.</summary>
-    public const string Vocabulary = "f365199adf167a3c9d27f185c5f1480a";
+    public const string Vocabulary = "e34f8636b19c6a12fd47d3e597c27371";
 
     public static bool PlaysWith(Version other) => other >= System.Version.Parse(Oldest);
 }

@@ -71,6 +71,10 @@ public class LoginData
     [JsonProperty("tutorial_step")]
     public TutorialStep tutorialStep;
 
+    /// <summary>What the server has lately made, by the digests of the keys under which it was asked for.</summary>
+    [JsonProperty("latest_changes")]
+    public required List<string> latestChanges;
+
     /// <summary>The monthly cards that are running.</summary>
     public required List<IAPMonthlyCardData> subscriptions;
     public required UlmoAccount ulmo;

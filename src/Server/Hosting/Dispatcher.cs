@@ -113,7 +113,7 @@ internal sealed class Dispatcher(World world, ServerOptions options)
     private string RunAs(Player player, Route route, Call call, string token)
     {
         if (!HttpMethods.IsGet(route.Verb))
-            player.Revision++;
+            player.BeginChange(call.Header("idempotency-key"));
         var playerCall = call.For(player, token);
         string answer = route.Run(playerCall);
         playerCall.StartClocks();

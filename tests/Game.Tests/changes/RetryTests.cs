@@ -60,12 +60,14 @@ public class RetryTests : DrivenGame
         Assert.Equal((2, 1, 25, 75), (done, failed, Spent, Profile.gem));
     }
 
-    [Fact]
-    public void GemsSetAsideWhoseAnswerIsLostAreChargedOnceEachAndNotGivenBack()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void GemsSetAsideWhoseAnswerIsLostAreChargedOnceEachAndNotGivenBack(int lost)
     {
         for (var spend = 0; spend < 2; spend++)
             BattleGemController.Instance.AddGemToWaitingList(20, () => done++, () => failed++, GEM_SOURCE.TRADER);
-        Server.Fail("consume", afterCommit: true);
+        Server.Fail("consume", times: lost, afterCommit: true);
         BattleGemController.Instance.UseGemOnWinWave(null);
         RunFor(2);
         Assert.Equal((2, 0, 40, 60), (done, failed, Spent, Profile.gem));

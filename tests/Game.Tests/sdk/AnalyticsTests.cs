@@ -57,16 +57,13 @@ public sealed class AnalyticsTests : ScriptedServerTest
     public void ABuyKeepsItsIdUntilTheGoodsHaveComeAndIsReportedAtItsPrice()
     {
         var report = new PurchaseReport(PiggyBanks.LastPack, "PiggyBank");
-        report.Open();
-        var id = Tracking.transaction_id_purchase_flow;
-        report.Open();
-        Assert.Equal(id, Tracking.transaction_id_purchase_flow);
-        report.Send();
+        var id = report.Open();
+        Assert.Equal(id, report.Open());
+        report.Send(id);
         RunFrames();
         Assert.Contains($"\"transaction_id\":\"{id}\",\"usd_price\":", Sent.Single());
         Assert.DoesNotContain("\"usd_price\":0.0", Sent.Single());
         Assert.DoesNotContain("\"sku\":\"\"", Sent.Single());
-        report.Open();
-        Assert.NotEqual(id, Tracking.transaction_id_purchase_flow);
+        Assert.NotEqual(id, report.Open());
     }
 }

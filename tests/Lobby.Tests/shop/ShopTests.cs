@@ -424,6 +424,8 @@ public class ShopTests : DrivenGame
         Server.Fail("shop/2370000/2370001", times: 2);
         Press(button);
         Assert.Equal((2, false, gold), (Buys, ShowsRewards, Profile.gold));
+        Assert.True(Shows("The server is not answering"));
+        Tap("Close");
 
         Profile.skipADS = true;
         Press(button);

@@ -72,9 +72,9 @@ public sealed class BattleGemController : SingletonMono<BattleGemController>
             Finish();
             return;
         }
-        this.SendChange<ConsumeResponse>(
+        this.SendPayment<ConsumeResponse>(
             (success, fail) => Protocol_Set.Protocol_Consume_Request("Gem", spend.Gems, spend.Source, success, fail),
-            _ => Finish(),
+            Finish,
             spend.OnRefunded
         );
 

@@ -61,6 +61,7 @@ internal static class Profiles
             tutorialStep = player.TutorialStep,
             dataAdsStats = call.AdStats(),
             purchaseCount = player.Deeds.Of(Deed.Purchase),
+            latestChanges = player.LatestChanges,
             limit_record = new(),
             avatars = [],
             frames = [],

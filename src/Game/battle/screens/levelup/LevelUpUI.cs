@@ -230,8 +230,6 @@ public sealed partial class LevelUpUI : Component
             this.SendPayment<ConsumeResponse>(
                 (success, fail) =>
                     Protocol_Set.Protocol_Consume_Request("Gem", GemCost, GEM_SOURCE.TOWN_MOD, success, fail),
-                () => GameDataManager.LoginData.gem,
-                GemCost,
                 OnGemsPaid,
                 () => SetRerolling(false)
             );

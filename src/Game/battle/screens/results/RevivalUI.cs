@@ -199,8 +199,6 @@ public sealed class RevivalUI : Panel
     private void Pay(string priceType, int price, Action onPaid) =>
         this.SendPayment<DataReviveResponse>(
             (success, fail) => Protocol_Set.Protocol_Revival_Request(priceType, price, "retry_ingame", success, fail),
-            () => priceType == "Gem" ? Profile.gem : Profile.reviveToken,
-            price,
             onPaid
         );
 }
