@@ -37,6 +37,24 @@ public sealed class OfferTests : DrivenGame
     }
 
     [Fact]
+    public void AnOffersButtonComesThoughTheServerFirstLeavesAllRequestsUnanswered()
+    {
+        Http.Intercept = call =>
+            call.Method == HttpMethod.Get && Scene.Name == BattleScene.Name ? throw new TimeoutException() : null;
+        StartWithOffers(8, ["survivor_pack"], player => BeginOffer(player, "need_more_upgrade"));
+        PurpleGauntletMainGameUI[] buttons =
+        [
+            Lobby.mainGameUI.starterPackMainGameUI,
+            Lobby.mainGameUI.newbieUpSaleMainGameUI,
+            Lobby.mainGameUI.needMoreUpgradeMainGameUI,
+        ];
+        Assert.All(buttons, button => Assert.False(button.btn.Door.Refresh()));
+        Http.Intercept = null;
+        RunFor(32);
+        Assert.All(buttons, button => Assert.True(button.btn.Door.Refresh()));
+    }
+
+    [Fact]
     public void AnOfferEndsUnderItsOpenPopupAndTheNextTakesItsPlace()
     {
         StartWithOffers(10, ["kick_start_299", "kick_start_499"]);

@@ -121,8 +121,7 @@ public class CRMManager : SingletonMonoDontDestroy<CRMManager>
     private static void SetUp(TitleScreenController lobby)
     {
         CRMTriggerCheck[CRMTriggerConditionEnum.LOGIN]++;
-        lobby.Started.Add(() => Fetch());
-        lobby.DayTurned.Add(() => Fetch());
+        lobby.KeepFresh(() => Fetch(), eachMorning: false);
         lobby.Morning.Add(() =>
         {
             // Who has won the next try needs no comfort any more.

@@ -155,11 +155,10 @@ public sealed partial class TitleScreenController
     private static void SetUpLoads(TitleScreenController lobby)
     {
         lobby.KeepFresh(lobby.OnLoadEventsData);
-        lobby.Started.Add(lobby.OnCheckEvents);
+        lobby.KeepFresh(lobby.OnCheckEvents, eachMorning: false);
         // The profile holds the daily limits, and the shop its daily goods.
         lobby.DayTurned.Add(() => Protocol_Set.CatchUp(lobby, lobby.OnCheckNotification));
         lobby.DayTurned.Add(() => lobby.shopPanel.OnLoadShop());
-        lobby.DayTurned.Add(lobby.OnCheckEvents);
     }
 
     private IEnumerator<Wait> OnLoadCR()

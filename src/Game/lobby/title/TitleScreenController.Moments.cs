@@ -15,7 +15,11 @@ public sealed partial class TitleScreenController
     /// <summary><see cref="GameDataManager.eventsDataResponse"/> is new: fetched, or brought by a claim.</summary>
     public readonly Signal EventsLoaded = new();
 
+    /// <summary>Real seconds after which what the server has left unanswered is fetched again.</summary>
+    private const float RefetchGap = 30;
+
     private readonly Signal refreshAsked = new();
+    private float refetchAt = float.PositiveInfinity;
 
     /// <summary>Null until the lobby has started.</summary>
     private DateTime? today;
@@ -33,11 +37,16 @@ public sealed partial class TitleScreenController
         && LevelManager.Current is { CanStartNight: true }
         && GameController.instance.CurrentState is CombatState;
 
-    /// <summary>Fetches as the lobby starts, each morning and when the day turns; with a gate, only once that is open.</summary>
-    public void KeepFresh(Action fetch, GameFeatureUnlock? gate = null)
+    /// <summary>
+    /// Fetches as the lobby starts, when the day turns, after a failure, and each morning unless nothing of it changes by
+    /// night; with a gate, only once that is open.
+    /// </summary>
+    public void KeepFresh(Action fetch, GameFeatureUnlock? gate = null, bool eachMorning = true)
     {
-        foreach (var moment in (Signal[])[Started, Morning, DayTurned, refreshAsked])
+        foreach (var moment in (Signal[])[Started, DayTurned, refreshAsked])
             moment.Add(FetchIfOpen);
+        if (eachMorning)
+            Morning.Add(FetchIfOpen);
 
         void FetchIfOpen()
         {
@@ -62,6 +71,11 @@ public sealed partial class TitleScreenController
         if (wasNight && level is { CanStartNight: true })
             Morning.Invoke();
         wasNight = level is { nightMode: true };
+        if (!wasNight && Clock.RealTime >= refetchAt)
+        {
+            refetchAt = float.PositiveInfinity;
+            RefreshFeatures();
+        }
         if (hasArrived || !IsInTown)
             return;
         hasArrived = true;
@@ -72,6 +86,14 @@ public sealed partial class TitleScreenController
     private void BeginMoments()
     {
         today = Today;
+        Http.Ended += NoteUnanswered;
         Started.Invoke();
+    }
+
+    /// <summary>No home button waits for the next start because a single request has failed.</summary>
+    private void NoteUnanswered(HttpCall call)
+    {
+        if (RetryKeys.IsUnanswered(call) && call.Url.StartsWith($"{GameDataManager.TestURL}/api/"))
+            refetchAt = MathF.Min(refetchAt, Clock.RealTime + RefetchGap);
     }
 }

@@ -154,6 +154,7 @@ public sealed partial class TitleScreenController : StateMachine
 
     protected override void OnDestroy()
     {
+        Http.Ended -= NoteUnanswered;
         this.RemoveObserver(OnChangeLanguea, ButtonLanguageElement.ChangeLangue);
         Scene.Sole<TutorialManager>()?.Forget();
     }

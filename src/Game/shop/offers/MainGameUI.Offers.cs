@@ -2,17 +2,16 @@ namespace kwb.UI;
 
 public sealed partial class MainGameUI
 {
+    /// <summary>A failure leaves each button as it is.</summary>
     public void SetUpUIBtnByExpiry()
     {
         Protocol_Set.Protocol_GetOutOfGold_Request(
             true,
-            answer => outOfGoldMainGameUI.Offer(answer.data?.FirstOrDefault()?.Expiry),
-            outOfGoldMainGameUI.Withdraw
+            answer => outOfGoldMainGameUI.Offer(answer.data?.FirstOrDefault()?.Expiry)
         );
         Protocol_Set.Protocol_GetNeedMoreUpgrade_Request(
             true,
-            answer => needMoreUpgradeMainGameUI.Offer(answer.data?.FirstOrDefault()?.Expiry),
-            needMoreUpgradeMainGameUI.Withdraw
+            answer => needMoreUpgradeMainGameUI.Offer(answer.data?.FirstOrDefault()?.Expiry)
         );
         StarterOffers.Current.Fetch();
     }
@@ -24,7 +23,6 @@ public sealed partial class MainGameUI
             {
                 if (answer.data is not [{ Expiry: null }, ..])
                     kickStart299MainGameUI.Offer(answer.data?.FirstOrDefault()?.Expiry);
-            },
-            kickStart299MainGameUI.Withdraw
+            }
         );
 }

@@ -34,8 +34,7 @@ public static class OfferDoors
         Open(home.newbieUpSaleMainGameUI, () => lobby.newbieUpSalePopup);
         Open(home.outOfGoldMainGameUI, () => lobby.outOfGoldPopup);
         Open(home.needMoreUpgradeMainGameUI, () => lobby.needMoreUpgradePopup);
-        lobby.Started.Add(LoadPopups);
-        lobby.DayTurned.Add(LoadPopups);
+        lobby.KeepFresh(LoadPopups, eachMorning: false);
 
         static void Open(PurpleGauntletMainGameUI button, Func<PopupInterationBase> popup) =>
             button.btn.Door.Opens(() => popup().SetUp(true, true));

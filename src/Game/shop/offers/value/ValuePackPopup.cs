@@ -27,14 +27,18 @@ public sealed class ValuePackPopup : OfferPopup
             _ => Home.eqptPack,
         };
 
-    /// <summary>Asks for a pack and gives its button the answer. A failure counts as no offer.</summary>
+    /// <summary>Asks for a pack and gives its button the answer, which a failure leaves as it is.</summary>
     public static void Fetch(IAPValuePackType type, Action<IAPValuePackData?>? then = null)
     {
         var button = ButtonOf(type);
         Protocol_Set.Protocol_GetIAPValuePack_Request(
             answer => Take(answer.data?.FirstOrDefault()),
             GetUrlContext(type),
-            () => Take(null)
+            () =>
+            {
+                if (button.IsAlive())
+                    then?.Invoke(null);
+            }
         );
 
         void Take(IAPValuePackData? pack)
