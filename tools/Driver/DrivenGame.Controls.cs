@@ -59,7 +59,15 @@ public partial class DrivenGame
         var target =
             open.Find(control => control.Get<Selectable>() is not { IsUsable: false })
             ?? throw new InvalidOperationException($"{open[0]} cannot be used now.");
-        Tap(target.Box().ScreenBounds.Center);
+        Tap(target);
+    }
+
+    /// <summary>Taps the middle of a control, which may still be on its way to its place.</summary>
+    public void Tap(Node control)
+    {
+        while (!HasOnlyGamepad && Pointer.RefusesPressAt(control.Box().ScreenBounds.Center))
+            RunFrames();
+        Tap(control.Box().ScreenBounds.Center);
     }
 
     /// <summary>Presses in place of the patient player who otherwise does, for taps of the bot's too.</summary>

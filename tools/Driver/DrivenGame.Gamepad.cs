@@ -50,7 +50,7 @@ public partial class DrivenGame
             PushKey(Key.PadEast);
         else if (StepTo(control))
         {
-            RunFor(Pointer.Grace);
+            RunFor(Aim.Glance);
             PushKey(Key.PadSouth);
         }
     }

@@ -49,12 +49,8 @@ public static class Input
 
     /// <summary>Held since they chose a control. They do not walk, and those that walk do not choose.</summary>
     private static Key stepping;
-    private static float struckAt,
-        stepAgainAt,
+    private static float stepAgainAt,
         turnAgainAt;
-
-    /// <summary>Who was still walking as a screen opened goes on for a moment, and must not lead the focus astray.</summary>
-    private static float freeAt;
 
     /// <summary>A tap made for the focus. For its two frames it stands in for the mouse.</summary>
     private static InputState? touch;
@@ -96,6 +92,12 @@ public static class Input
         FeedPointer(point, down: true);
         FeedPointer(point, down: false);
     }
+
+    /// <summary>The pointer stands for a tap of the focus.</summary>
+    internal static bool IsTouched => touch is { PointerDown: true };
+
+    /// <summary>Keys that choose a control do nothing more until they are struck again.</summary>
+    internal static void StopRepeating() => stepAgainAt = turnAgainAt = float.PositiveInfinity;
 
     /// <summary>Puts the pointer down at a point of screen space for this frame, and lifts it in the next.</summary>
     internal static void Touch(Vector2 point)
@@ -153,8 +155,6 @@ public static class Input
     private static Vector2 StepOf(Key steps)
     {
         bool isNew = steps != Key.None;
-        if ((state.Keys & WalkKeys & ~stepping) != 0)
-            freeAt = Clock.RealTime + Engine.Pointer.Grace;
         if (!Repeats(isNew, stepping != Key.None, ref stepAgainAt))
             return Vector2.Zero;
         var way = Way(isNew ? steps : stepping);
@@ -169,19 +169,20 @@ public static class Input
 
     private static bool Repeats(bool isNew, bool isHeld, ref float againAt)
     {
-        if (isNew)
-            struckAt = Clock.RealTime;
-        else if (!isHeld || Clock.RealTime < againAt || Focus.HasJumpedSince(struckAt))
+        if (!isNew && (!isHeld || Clock.RealTime < againAt))
+            return false;
+        Focus.Survey();
+        // What it went through may be covered by now.
+        if (!isNew && Clock.RealTime < againAt)
             return false;
         againAt = Clock.RealTime + (isNew ? RepeatDelay : RepeatTime);
         return true;
     }
 
     private static Key StepsAmong(Key struck) =>
-        struck == Key.None || Focus.Habits is { HasJustOpened: true } ? Key.None
-        : (struck & WalkKeys) != 0 && Clock.RealTime >= freeAt && Focus.Habits is { AreWalkKeysFree: true }
+        (struck & WalkKeys) != 0 && Focus.Habits is { AreWalkKeysFree: true }
             ? struck & (DirectionPad | WalkKeys)
-        : struck & DirectionPad;
+            : struck & DirectionPad;
 
     private static void NoteDevice(InputState report, Key struck)
     {

@@ -16,11 +16,6 @@ public sealed class FocusTests : WidgetTest
         ButtonAt(popup, "answer", -300);
         Press(Key.PadSouth, Key.PadUp, Key.PadUp, Key.PadSouth);
         popup.Hide();
-        RunFor(0.15f);
-        Press(Key.PadSouth);
-        Assert.Equal(["lower", "answer"], clicks);
-
-        RunFor(Pointer.Grace);
         Press(Key.PadSouth);
         Assert.Equal(["lower", "answer", "lower"], clicks);
     }
@@ -43,6 +38,7 @@ public sealed class FocusTests : WidgetTest
         var below = ButtonAt(Screen, "below", -300);
 
         HashSet<int> visited = [];
+        RunFor(Aim.Glance);
         Feed(new InputState { Keys = Key.PadDown });
         RunUntil(() =>
         {
@@ -61,22 +57,20 @@ public sealed class FocusTests : WidgetTest
         habits.Default = ButtonAt(Screen, "middle", 0);
         ButtonAt(Screen, "lower", -300);
         Press(Key.Enter);
-        // What has only just appeared takes none.
-        Assert.Empty(clicks);
-        RunFor(Pointer.Grace);
-        Press(Key.Enter);
         Feed(new InputState { Keys = Key.Down });
         Assert.Equal(Vector2.Zero, Input.Move);
         // The first only shows where he is.
         Press(Key.Enter, Key.Down, Key.Enter);
         Assert.Equal(["middle", "middle", "lower"], clicks);
 
+        // Who was walking as the screen opened chooses nothing until he has let go.
         habits.AreWalkKeysFree = false;
-        Press(Key.Up);
+        Feed(new InputState { Keys = Key.Up });
         habits.AreWalkKeysFree = true;
-        Press(Key.Up, Key.Enter);
+        RunFor(1);
+        Press(Key.Enter);
         Assert.False(Focus.IsShown);
-        Press(Key.Tab, Key.Enter);
+        Press(Key.Up, Key.Up, Key.Up, Key.Enter);
         Assert.Equal(["middle", "middle", "lower", "middle", "upper"], clicks);
     }
 
@@ -168,38 +162,21 @@ public sealed class FocusTests : WidgetTest
     [InlineData(Key.Tab)]
     public void A_key_that_was_meant_for_what_a_screen_covers_chooses_nothing_there(Key key)
     {
-        var habits = new Habits { AreWalkKeysFree = true, Default = ButtonAt(Screen, "covered", 0) };
+        var habits = new Habits { Default = ButtonAt(Screen, "covered", 0) };
         Focus.Habits = habits;
         Feed(new InputState { Keys = key });
         RunFor(1);
 
         var popup = BoxIn(Screen, 0, 0, new Image { Mode = ImageMode.Backdrop, BlocksPointer = true }).Node;
+        habits.AreWalkKeysFree = true;
         habits.Default = ButtonAt(popup, "close", 300);
         var price = ButtonAt(popup, "price", 0);
         RunFor(2);
-        Assert.Equal(habits.Default, Focus.Current);
+        Assert.NotEqual(price, Focus.Current);
         Feed(default);
-        if (key != Key.Tab)
-        {
-            habits.HasJustOpened = true;
-            Press(key);
-            Assert.Equal(habits.Default, Focus.Current);
-            habits.HasJustOpened = false;
-        }
-        // A walking key is free only once it has rested.
-        RunFor(Pointer.Grace);
+        // Each new stroke counts.
         Press(key);
-        Assert.Equal(key == Key.PadDown ? price : habits.Default, Focus.Current);
-    }
-
-    [Fact]
-    public void Nothing_is_closed_as_it_opens()
-    {
-        Focus.Habits = new Habits { WayBack = ButtonAt(Screen, "back", 0) };
-        Press(Key.Escape);
-        RunFor(Pointer.Grace);
-        Press(Key.Escape);
-        Assert.Equal(["back"], clicks);
+        Assert.Equal(key == Key.S ? habits.Default : price, Focus.Current);
     }
 
     [Fact]
@@ -232,10 +209,12 @@ public sealed class FocusTests : WidgetTest
         Feed(default);
     }
 
+    /// <summary>At a person's pace, who looks first.</summary>
     private void Press(params Key[] keys)
     {
         foreach (var key in keys)
         {
+            RunFor(Aim.Glance);
             Feed(new InputState { Keys = key });
             Feed(default);
         }
@@ -247,8 +226,6 @@ public sealed class FocusTests : WidgetTest
             WayBack;
 
         public bool AreWalkKeysFree { get; set; }
-
-        public bool HasJustOpened { get; set; }
 
         public bool IsPrice(Selectable control) => control.Cost is not (null or "nothing");
 

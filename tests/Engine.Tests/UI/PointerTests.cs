@@ -37,82 +37,6 @@ public sealed class PointerTests : WidgetTest
     }
 
     [Fact]
-    public void A_control_that_appears_under_the_resting_pointer_takes_no_press_for_a_moment()
-    {
-        var first = ButtonIn(Screen);
-        Tap(0, 0);
-        Tap(0, 0);
-        Assert.Equal(2, clicks);
-
-        first.Node.Hide();
-        var second = ButtonIn(Screen);
-        Tap(0, 0);
-        Tap(5, 5);
-        Assert.Equal(2, clicks);
-        RunFor(Pointer.Grace);
-        Tap(0, 0);
-        Assert.Equal(3, clicks);
-
-        second.Node.Hide();
-        RunFor(Pointer.Grace);
-        second.Node.Show();
-        Tap(0, 0);
-        Assert.Equal(3, clicks);
-
-        // A pointer that comes to a new control is meant for it.
-        ButtonIn(Screen).Node.LocalPosition = new(400, 0);
-        Tap(400, 0);
-        Assert.Equal(4, clicks);
-    }
-
-    /// <summary>The hand had not quite come to rest before the first click.</summary>
-    [Fact]
-    public void A_double_click_that_trembles_presses_nothing_that_its_first_click_has_opened()
-    {
-        var first = ButtonIn(Screen);
-        first.Clicked.Add(() => ButtonIn(Screen));
-        Input.FeedPointer(new(-60, 0), down: false);
-        RunFor(0.2f);
-        Tap(-24, 0);
-        Tap(-16, 0);
-        Assert.Equal(1, clicks);
-    }
-
-    [Fact]
-    public void A_control_takes_a_new_currency_only_once_the_taps_have_paused()
-    {
-        var button = ButtonIn(Screen);
-        button.Cost = "key";
-        Tap(0, 0);
-        button.Cost = "key";
-        Tap(0, 0);
-        Assert.Equal(2, clicks);
-
-        button.Cost = "gem";
-        for (int taps = 0; taps < 5; taps++)
-        {
-            // Not even a pointer that strays is taken to have seen it.
-            Tap(taps * 15, 0);
-            RunFor(Pointer.Grace * 0.8f);
-        }
-        Assert.Equal(2, clicks);
-        RunFor(Pointer.Grace);
-        Tap(0, 0);
-        Tap(0, 0);
-        Assert.Equal(4, clicks);
-
-        // The same currency asks for no second look.
-        var next = ButtonIn(Screen);
-        next.Cost = "gem";
-        Tap(0, 0);
-        RunFor(Pointer.Grace * 0.8f);
-        Tap(0, 0);
-        RunFor(Pointer.Grace * 0.8f);
-        Tap(0, 0);
-        Assert.Equal(5, clicks);
-    }
-
-    [Fact]
     public void A_drag_scrolls_instead_of_clicking_and_springs_back_from_the_end()
     {
         var view = ListOf(1000);
@@ -248,6 +172,7 @@ public sealed class PointerTests : WidgetTest
     {
         JoystickIn(Screen);
         ButtonIn(Screen);
+        RunFor(Aim.Glance);
         Hold(new(-15, 0), new(15, 0));
         LetGo();
         Assert.Equal(1, clicks);

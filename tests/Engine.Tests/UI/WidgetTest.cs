@@ -15,7 +15,14 @@ public abstract class WidgetTest : EngineTest
         return box;
     }
 
+    /// <summary>As a player does, who has seen what he taps.</summary>
     protected void Tap(float x, float y)
+    {
+        RunFor(Aim.Glance);
+        TapAtOnce(x, y);
+    }
+
+    protected void TapAtOnce(float x, float y)
     {
         Input.Tap(new(x, y));
         RunFrames();

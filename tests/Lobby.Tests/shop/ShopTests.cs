@@ -174,7 +174,7 @@ public class ShopTests : DrivenGame
         for (var taps = 0; taps < 30; taps++)
         {
             Drag(place, place, 0);
-            RunFor(0.35f);
+            RunFor(0.2f);
         }
         Assert.Equal((1, 500), (Buys, Server.ReadPlayer().Wallet[Currency.Gem]));
         Assert.Equal(byGems.Node, Pointer.PressTargetAt(place));

@@ -108,7 +108,7 @@ public class BuildMenuTests : DrivenGame
         RunUntil(() => UIUtils.SharedInstance.isPopupActive<WinWavePopup>());
         RunFor(0.6f);
         Tap("Collect");
-        RunUntil(() => Battle.levelUpUI.curtain.Interactable && Battle.IsChoosingTownMod);
+        RunUntil(() => Battle.levelUpUI.curtain.Alpha == 1 && Battle.IsChoosingTownMod);
         Assert.False(Battle.powerupMenuPanel.active);
 
         var news = Lobby.myBagPopup;
@@ -230,15 +230,13 @@ public class BuildMenuTests : DrivenGame
         Hero.playerWood.GainWood(-Hero.playerWood.totalWood);
         Hero.Position += new Vector2(0, -12);
         Battle.npcTutorialPanel.ShowDialog(1, null);
-        while (Battle.npcTutorialPanel.active)
+        for (var pressesAfter = 0; pressesAfter < 5; pressesAfter += Battle.npcTutorialPanel.active ? 0 : 1)
         {
             RunFor(0.2f);
             PushKey(Key.Enter);
         }
-        RunFor(0.5f);
-        PushKey(Key.Enter);
         Assert.False(IsStarting);
-        RunFor(1);
+        RunFor(0.35f);
         PushKey(Key.Enter);
         Assert.True(IsStarting);
     }

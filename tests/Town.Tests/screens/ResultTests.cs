@@ -84,7 +84,7 @@ public class ResultTests : DrivenGame
             Level.mainBuilding.health.AutoKill();
             PlayUntil(() => Scene.Find<DefeatPopup>() is not null);
             var popup = Scene.Find<DefeatPopup>()!;
-            while (popup.moreWoodBtn.Node.LocalScale.X < 1)
+            while (popup.confirmBtn.Node.LocalScale.X < 1)
             {
                 if (key == Key.Pointer)
                     Input.Tap(popup.leaveBtn.Box.ScreenBounds.Center);

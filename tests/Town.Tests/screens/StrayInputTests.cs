@@ -150,7 +150,7 @@ public class StrayInputTests : DrivenGame
         Assert.IsType<CombatState>(Battle.CurrentState);
 
         StartNight();
-        Press(Key.Escape, seconds: 0.1f);
+        Press(Key.Escape, seconds: 0.35f);
         Assert.IsType<PauseState>(Battle.CurrentState);
         Press(Key.Escape);
         Assert.IsType<CombatState>(Battle.CurrentState);
@@ -229,7 +229,7 @@ public class StrayInputTests : DrivenGame
         StartEmptyTown();
         StartNight();
         Battle.levelUpUI.OnLevelUp();
-        RunUntil(() => Battle.levelUpUI.curtain.Interactable && Battle.IsChoosingTownMod);
+        RunUntil(() => Battle.levelUpUI.curtain.Alpha == 1 && Battle.IsChoosingTownMod);
         // At the frame's end, as after a key, and just before it is drawn.
         Assert.IsType<CombatState>(Battle.CurrentState).OnPause();
         var window = Battle.pauseMenu.Node.GetAllInChildren<Covered>();
@@ -269,7 +269,7 @@ public class StrayInputTests : DrivenGame
         if (moment is "cards" or "flare" || moment.EndsWith("level"))
             Battle.levelUpUI.OnLevelUp();
         if (moment == "cards")
-            RunUntil(() => Battle.levelUpUI.curtain.Interactable && Battle.IsChoosingTownMod);
+            RunUntil(() => Battle.levelUpUI.curtain.Alpha == 1 && Battle.IsChoosingTownMod);
         RunFor(0.3f);
 
         if (interruption == "focus")

@@ -92,17 +92,16 @@ public class BuildingMenuVisitTests : TownTest
         var tower = AddPlot("tower", Field);
         Wood = 1000;
         WalkOnto(tower);
-        for (var press = 0; press < 5; press++)
+        for (var press = 0; press < 10; press++)
         {
             PushKey(key);
-            RunFor(0.7f);
+            RunFor(0.2f);
         }
         Assert.Equal((1, true), (tower.current_buildding_level, IsMenuOpen));
         for (var level = 2; level <= 3; level++)
         {
-            RunFor(1.2f);
-            PushKey(key);
             RunFor(0.6f);
+            PushKey(key);
             Assert.Equal(level, tower.current_buildding_level);
         }
     }

@@ -29,7 +29,7 @@ public partial class DrivenGame
             throw new InvalidOperationException(
                 $"{control} cannot be reached: {Pointer.HitAt(control.Node.Box().ScreenBounds.Center)} lies there."
             );
-        Tap(control.Node.Box().ScreenBounds.Center);
+        Tap(control.Node);
         RunFor(1);
 
         static bool Reaches(Component control) =>

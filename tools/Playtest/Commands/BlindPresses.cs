@@ -1,26 +1,27 @@
 namespace Duskmere.Playtest;
 
 /// <summary>
-/// Presses on at a sample without a look, as who means something else does when a screen opens by itself. That must take
-/// nothing: what is spent, the player has to choose.
+/// Presses on at a sample as it opens, as who means something else does. That must take nothing: what is spent, the player
+/// has to choose. At a pace at which he can see what he does, he may build on where the hero stands.
 /// </summary>
 internal static class BlindPresses
 {
     private const int Count = 8;
 
-    /// <summary>Real seconds from one to the next: long enough for each to be taken.</summary>
-    private const float Pause = 0.8f;
+    /// <summary>Real seconds from one to the next.</summary>
+    private const float Hammering = 0.25f,
+        AtLeisure = 0.8f;
 
     private const string Wood = Holdings.Balance + "wood";
 
-    public static IEnumerable<string> WithKeyboard(PlaytestGame game) => Faults(game, Key.Enter, Key.None);
-
-    public static IEnumerable<string> WithGamepad(PlaytestGame game) => Faults(game, Key.PadSouth, Key.None);
-
     /// <param name="walking">A key that has been down since before the sample opened.</param>
-    public static IEnumerable<string> WhileWalking(PlaytestGame game, Key walking) => Faults(game, Key.Enter, walking);
+    public static IEnumerable<string> AtAPersonsPace(PlaytestGame game, Key press, Key walking = Key.None) =>
+        Faults(game, press, walking, AtLeisure);
 
-    private static IEnumerable<string> Faults(PlaytestGame game, Key press, Key held)
+    public static IEnumerable<string> TooFastToSee(PlaytestGame game, Key press) =>
+        Faults(game, press, Key.None, Hammering);
+
+    private static IEnumerable<string> Faults(PlaytestGame game, Key press, Key held, float pause)
     {
         // Before the town there is nothing to spend.
         if (Scene.Name != BattleScene.Name)
@@ -35,6 +36,7 @@ internal static class BlindPresses
                 .ConvertAll(panel => panel.gamepadDefaultSelectable);
             string spent = SpentBy(
                 game,
+                pause,
                 () =>
                 {
                     Input.Feed(Input.Latest with { Keys = held | press });
@@ -44,10 +46,12 @@ internal static class BlindPresses
                     Input.Feed(Input.Latest with { Keys = held });
                 }
             );
+            if (spent == "" || (pause == AtLeisure && control?.Node.GetInParents<PowerupMenu>() is not null))
+                continue;
             // Who walks to a plot, or is led to a purchase, means what it opens with, once.
-            if (spent != "" && (hasBought || !defaults.Contains(control)))
-                yield return $"{press} on {control?.Node.Path ?? "nothing"} took {spent}";
-            hasBought |= spent != "";
+            if (hasBought || !defaults.Contains(control))
+                yield return $"{press} every {pause} s on {control?.Node.Path ?? "nothing"} took {spent}";
+            hasBought = true;
         }
     }
 
@@ -56,16 +60,16 @@ internal static class BlindPresses
     {
         if (
             Reach.Controls().Find(control => control.Node.Path == path) is { } control
-            && SpentBy(game, () => game.Tap(Reach.PointOn(control)!.Value)) is [_, ..] spent
+            && SpentBy(game, AtLeisure, () => game.Tap(Reach.PointOn(control)!.Value)) is [_, ..] spent
         )
             yield return $"{path} took {spent}, and does not say what it Takes";
     }
 
-    private static string SpentBy(PlaytestGame game, Action act)
+    private static string SpentBy(PlaytestGame game, float seconds, Action act)
     {
         var (before, level) = (HeldIn(game), LevelManager.Current);
         act();
-        game.RunFor(Pause);
+        game.RunFor(seconds);
         var now = HeldIn(game);
         // Another battle has wood of its own.
         if (LevelManager.Current != level)

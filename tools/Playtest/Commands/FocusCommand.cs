@@ -34,10 +34,13 @@ internal sealed class FocusCommand : ICommand
     /// <returns>What the sample begins with, if anything.</returns>
     private static IEnumerable<string> Try(Sample sample, SharedWork work, Arguments arguments, Report report)
     {
+        foreach (var press in (Key[])[Key.Enter, Key.PadSouth])
+            using (var game = Open())
+                Check(BlindPresses.TooFastToSee(game, press));
         using (var game = Open())
-            Check(BlindPresses.WithKeyboard(game));
+            Check(BlindPresses.AtAPersonsPace(game, Key.Enter));
         using (var game = Open(WalkingKey))
-            Check(BlindPresses.WhileWalking(game, WalkingKey));
+            Check(BlindPresses.AtAPersonsPace(game, Key.Enter, WalkingKey));
         List<string> unpriced;
         using (var game = Open())
         {
@@ -59,7 +62,7 @@ internal sealed class FocusCommand : ICommand
                 );
                 Focus.Forget();
             }
-            Check(BlindPresses.WithGamepad(game));
+            Check(BlindPresses.AtAPersonsPace(game, Key.PadSouth));
         }
         foreach (string path in unpriced.Where(work.TryTake))
             using (var game = Open())

@@ -53,7 +53,14 @@ public static partial class Focus
         if (controls.Count == 0)
             return;
         var next = Habits?.FirstAmong(controls) ?? controls[^1];
-        if (Chosen.FindLast(controls.Contains) is { } passed)
+        // Nobody goes on from where he has not seen himself to be.
+        if (
+            (
+                Chosen.FindLast(controls.Contains)
+                ?? (hasJustShown ? null : controls.Find(control => control == Current))
+            ) is
+            { } passed
+        )
         {
             next = controls[(controls.IndexOf(passed) + turn + controls.Count) % controls.Count];
             Chosen.Remove(passed);

@@ -16,14 +16,11 @@ public static partial class Focus
 
     /// <summary>The latest choice, if it was pressed and took something.</summary>
     private static Selectable? bought;
-    private static float surveyAt,
-        pressableAt;
+    private static float surveyAt;
 
-    /// <summary>When the focus last went to a control by itself.</summary>
-    private static float jumpedAt;
-
-    /// <summary>When the way back last had nothing to close, and paused the game instead.</summary>
-    private static float pausedAt = float.NegativeInfinity;
+    /// <summary>What the key that presses would work, and the one that goes back.</summary>
+    private static readonly Aim Aim = new(),
+        BackAim = new();
 
     /// <summary>The player could not see the focus until this frame.</summary>
     private static bool hasJustShown;
@@ -46,15 +43,19 @@ public static partial class Focus
         get => current.IsAlive() ? current : null;
         set
         {
-            (pressableAt, bought) = (0, null);
+            bought = null;
             if (value != null)
             {
                 Chosen.Remove(value);
                 Chosen.Add(value);
             }
             Give(value);
+            Aim.Look(value);
         }
     }
+
+    /// <summary>Whether a press would work the control that has the focus. Until then nothing shows that it has it.</summary>
+    public static bool IsReady => Current is { } control && Works(control);
 
     /// <summary>Where to show the focus: on its control, or on the list that has scrolled it out of view.</summary>
     public static Rect? Place =>
@@ -62,13 +63,18 @@ public static partial class Focus
         : Reach.PointOn(control) != null ? Reach.PlaceOf(control)
         : OpenListAround(control)?.Box.ScreenBounds ?? (control == bought ? Reach.PlaceOf(control) : null);
 
-    /// <summary>Gives the focus to a control that has appeared. It takes no press that was meant for what lay there before.</summary>
+    /// <summary>Gives the focus to a control that the player has not gone to himself.</summary>
     public static void Offer(Selectable? control)
     {
+        // A key that is held on since then means nothing.
         if (control != Current)
-            (jumpedAt, pressableAt) = (Clock.RealTime, IsPressableAtOnce(control) ? 0 : Clock.RealTime + Pointer.Grace);
+            Input.StopRepeating();
         Give(control);
+        Aim.Look(control);
     }
+
+    /// <summary>Whether a press of the key would work this control, if it has the focus.</summary>
+    public static bool Works(Selectable control) => Aim.Takes(control);
 
     /// <summary>Drops the player's choices, so that the default has the focus again.</summary>
     public static void Forget()
@@ -87,11 +93,11 @@ public static partial class Focus
         Chosen.RemoveAll(control => !control.IsAlive() || (!control.Node.IsActive && OpenListAround(control) == null));
         if (Input.IsPointing && step == Vector2.Zero)
             FollowCursor();
+        // The control that the player sees it on takes the press, though a better one may have come in this instant.
         else if (
-            step != Vector2.Zero
-            || turn != 0
-            || Input.Submit.WasPressed
-            || (IsShown && Clock.RealTime >= surveyAt)
+            Input.Submit.WasPressed
+                ? !(IsShown && Current is { } control && Reach.PointOn(control) != null)
+                : IsShown && Clock.RealTime >= surveyAt
         )
             Survey();
 
@@ -102,23 +108,19 @@ public static partial class Focus
         else if (Input.Back.WasPressed)
             GoBack();
         // Under the cursor the south button is a click already, and a tap would set a slider to its middle.
-        else if (Input.Submit.WasPressed && !Input.IsPointing && Clock.RealTime >= pressableAt && Current is not Slider)
+        else if (Input.Submit.WasPressed && !Input.IsPointing && Current is not Slider)
             Submit();
         hasJustShown = false;
     }
 
-    /// <summary>Whether the focus has gone elsewhere by itself, so that a key which is held on since then means nothing.</summary>
-    internal static bool HasJumpedSince(float time)
-    {
-        if (jumpedAt <= time)
-            Survey();
-        return jumpedAt > time;
-    }
-
     private static void Submit()
     {
+        bool isMeant = IsReady;
+        Aim.Strike(isMeant ? Current : null);
         if (Current is { } control)
         {
+            if (!isMeant)
+                return;
             LetGo(control);
             Tap(control);
         }
@@ -135,6 +137,7 @@ public static partial class Focus
         if (Current is { } left && IsPrice(left))
             Chosen.Remove(left);
         Current = control;
+        Aim.GoTo(control);
     }
 
     /// <summary>Says where the focus goes from a control that has done what it was pressed for.</summary>
@@ -163,36 +166,30 @@ public static partial class Focus
         if (Habits?.BackAmong(Reach.Controls()) is { } way)
         {
             // What has opened by itself is not to be closed unread.
-            if (Clock.RealTime >= way.ShownAt + Pointer.Grace || way.ShownAt == pausedAt)
+            BackAim.Look(way);
+            if (BackAim.Sees(way))
                 Tap(way);
         }
         else if (!Input.UsingGamepad)
-        {
-            pausedAt = Clock.RealTime;
             Input.Pause.Pressed.Invoke();
-        }
     }
 
     private static void FollowCursor() => Choose(Pointer.PressTargetAt(Input.Pointer)?.Get<Selectable>());
 
-    private static void Survey()
+    /// <summary>Sees to it that the focus lies where it belongs on the screen as it is now.</summary>
+    internal static void Survey()
     {
         surveyAt = Clock.RealTime + SurveyTime;
         var controls = Reach.Controls();
         // While the focus cannot be seen, Enter always means the default.
         if (!IsShown && Habits != null)
-        {
-            var control = Habits.DefaultAmong(controls);
-            // The town's own menus know when they have been seen.
-            pressableAt = IsPressableAtOnce(control) || !Habits.AreWalkKeysFree ? 0 : control!.ShownAt + Pointer.Grace;
-            Give(control);
-        }
+            Offer(Habits.DefaultAmong(controls));
         else if (bought is { Role: Role.Choice } taken && IsOneLess(taken, controls))
             Give(taken);
         else if (Chosen is [.., var last] && controls.Contains(last))
             Offer(last);
         else if (Chosen is [.., var lost] && lost != bought && OpenListAround(lost) is { } list)
-            Current = NearestIn(list, lost, controls) ?? lost;
+            Aim.GoTo(Current = NearestIn(list, lost, controls) ?? lost);
         else
             Offer(
                 Chosen.FindLast(control => controls.Contains(control) && !IsPrice(control))
@@ -206,9 +203,6 @@ public static partial class Focus
         && !controls.Contains(taken)
         && IsPrice(taken)
         && controls.Exists(control => control.Role == taken.Role && control.Cost == taken.Cost);
-
-    /// <summary>Nothing, or a "tap anywhere", which is there to be pressed.</summary>
-    private static bool IsPressableAtOnce(Selectable? control) => control == null || Reach.FillsScreen(control);
 
     private static void Give(Selectable? control)
     {

@@ -6,9 +6,6 @@ public interface IFocusHabits
     /// <summary>The keys that walk have nobody to move, so they choose a control.</summary>
     bool AreWalkKeysFree { get; }
 
-    /// <summary>The keys that are struck now were still meant for what this screen covers.</summary>
-    bool HasJustOpened { get; }
-
     /// <summary>Whether a press takes something that the player may want to keep.</summary>
     bool IsPrice(Selectable control);
 

@@ -15,12 +15,6 @@ public static class Pointer
     /// <summary>Canvas units that a pointer may stray and still rest.</summary>
     private const float RestRadius = 40;
 
-    /// <summary>
-    /// Real seconds for which a control takes no press once it has appeared under the resting pointer, since the press was
-    /// meant for what lay there before. The same control come back from under a cover takes one at once.
-    /// </summary>
-    public const float Grace = 0.5f;
-
     private static readonly List<Node> Hovered = [];
     private static Node? hit,
         pressed,
@@ -31,12 +25,11 @@ public static class Pointer
         window;
     private static float pressTime;
 
-    /// <summary>Where the pointer rests, and the control that was last seen there.</summary>
+    private static readonly Aim Aim = new();
+
+    /// <summary>Where the pointer rests.</summary>
     private static Vector2 restingAt = new(float.PositiveInfinity);
-    private static Node? restingOn;
-    private static float surveyAt,
-        pressableAt;
-    private static string? lastCost;
+    private static float surveyAt;
     private static int clickCount;
     private static bool down,
         pastThreshold;
@@ -47,30 +40,18 @@ public static class Pointer
     /// <summary>The node that a press at this point would go to.</summary>
     public static Node? PressTargetAt(Vector2 point) => PressTarget(HitAt(point));
 
-    /// <summary>Whether a press would be lost on a control that has only just appeared under the pointer.</summary>
+    /// <summary>Whether a press here would be lost, since nobody can have meant the control that it would go to.</summary>
     public static bool RefusesPressAt(Vector2 point)
     {
         Survey(point);
-        return PressTargetAt(point)?.Get<Selectable>() is { } control
-            && Clock.RealTime < MathF.Max(pressableAt, control.PayableAt);
+        return ControlAt(point) is { } control && !Aim.Takes(control);
     }
 
     /// <summary>Makes a press that is being held begin anew, on whatever is under the pointer by then.</summary>
     public static void PressAgain() => down = false;
 
-    /// <summary>A control has left the screen. Should it come back, it is a new one.</summary>
-    internal static void Forget(Node control)
-    {
-        if (lastPressed == control)
-            lastPressed = null;
-    }
-
-    /// <summary>A control now takes another currency.</summary>
-    internal static void Distrust(Selectable control)
-    {
-        Forget(control.Node);
-        control.PayableAt = Clock.RealTime + Grace;
-    }
+    /// <summary>Whether the control under the pointer would take a press.</summary>
+    internal static bool Works(Selectable control) => Aim.Takes(control);
 
     internal static void Frame()
     {
@@ -143,31 +124,29 @@ public static class Pointer
     private static void Survey(Vector2 point)
     {
         surveyAt = Clock.RealTime + SurveyTime;
-        bool hasMoved = Vector2.Distance(point, restingAt) > RestRadius;
-        if (hasMoved)
-            restingAt = point;
-        var control = PressTargetAt(restingAt);
-        if (control == restingOn)
-            return;
-        restingOn = control;
-        pressableAt = hasMoved || control == lastPressed ? 0 : Clock.RealTime + Grace;
+        if (Vector2.Distance(point, restingAt) > RestRadius)
+            Aim.GoTo(ControlAt(restingAt = point));
+        else
+            Aim.Look(ControlAt(restingAt));
     }
 
     private static void Press(Node? under, PointerEvent e)
     {
         (hit, pressed, pressedAt, pastThreshold) = (under, null, e.Position, false);
-        var control = PressTarget(under)?.Get<Selectable>();
-        if (RefusesPressAt(e.Position))
+        // The focus has asked before it taps.
+        if (!Input.IsTouched)
         {
-            // Who taps on without a look keeps what he has.
-            if (control?.Cost != null && control.Cost != lastCost)
-                Distrust(control);
-            return;
+            if (RefusesPressAt(e.Position))
+            {
+                Aim.Strike(null);
+                return;
+            }
+            // A double click is one place, though the pointer may have been about to leave the one where it rested before.
+            var control = ControlAt(restingAt = e.Position);
+            Aim.GoTo(control);
+            Aim.Strike(control);
         }
-        lastCost = control?.Cost ?? lastCost;
         pressed = PressTarget(under);
-        // A double click is one place, though the pointer may have been about to leave the one where it rested before.
-        (restingAt, restingOn) = (e.Position, pressed);
         clickCount = pressed == lastPressed && Clock.RealTime - pressTime < RepeatTime ? clickCount + 1 : 1;
         (lastPressed, pressTime) = (pressed, Clock.RealTime);
         Tell<IPressListener, PointerEvent>(
@@ -224,6 +203,8 @@ public static class Pointer
 
     private static bool Turn(Node? under, float wheel) =>
         Nearest<IWheelListener, float>(under, wheel, static (listener, notches) => listener.OnWheel(notches)) != null;
+
+    private static Selectable? ControlAt(Vector2 point) => PressTargetAt(point)?.Get<Selectable>();
 
     private static Node? PressTarget(Node? under) =>
         Nearest<IPressListener, bool>(under, true, static (_, _) => true)?.Node;

@@ -36,23 +36,17 @@ public abstract class Selectable : Widget, IHoverListener, IPressListener
     /// <summary>Off, the direction pad passes it by.</summary>
     public bool TakesFocus { get; set; } = true;
 
-    /// <summary>Names the currency that a press takes, if any. A press that was meant for another one is lost.</summary>
+    /// <summary>Names the currency that a press takes, if any.</summary>
     public string? Cost
     {
         get;
         set
         {
             if (field != null && field != value)
-            {
-                Pointer.Distrust(this);
                 Focus.Distrust(this);
-            }
             field = value;
         }
     }
-
-    /// <summary>The real time until which presses are lost because of the <see cref="Cost"/>.</summary>
-    internal float PayableAt { get; set; }
 
     /// <summary>The real time at which it appeared.</summary>
     internal float ShownAt { get; private set; }
@@ -92,11 +86,7 @@ public abstract class Selectable : Widget, IHoverListener, IPressListener
 
     protected override void OnEnable() => ShownAt = Clock.RealTime;
 
-    protected override void OnDisable()
-    {
-        (hovered, held, lift) = (false, false, 0);
-        Pointer.Forget(Node);
-    }
+    protected override void OnDisable() => (hovered, held, lift) = (false, false, 0);
 
     protected internal override bool Catches(Vector2 point) => Box.Contains(point);
 
@@ -105,7 +95,9 @@ public abstract class Selectable : Widget, IHoverListener, IPressListener
         if (!Reacts)
             return;
         brush.Grey |= TurnsGrey && !Interactable;
-        bool singledOut = Focus.IsShown ? Focus.Current == this : hovered;
+        bool singledOut = Focus.IsShown
+            ? Focus.Current == this && (held || Focus.IsReady)
+            : hovered && (held || Pointer.Works(this));
         float goal =
             !Interactable || !singledOut ? 0
             : held ? -2

@@ -17,8 +17,6 @@ public sealed class GamepadOverlay : Component
     public GamepadCursor cursor = null!;
     public Box ring = null!;
 
-    private readonly ScreenDefaults habits = new();
-
     /// <summary>A stick that walked the hero until a screen opened must not throw the cursor across it.</summary>
     private bool isStickFree;
 
@@ -36,11 +34,10 @@ public sealed class GamepadOverlay : Component
             .With(ring, hand);
     }
 
-    protected override void OnCreate() => Focus.Habits = habits;
+    protected override void OnCreate() => Focus.Habits = new ScreenDefaults();
 
     protected override void OnLateFrame()
     {
-        habits.Look();
         if (detector.usingGamepad)
             ShareStick();
         else
@@ -48,13 +45,13 @@ public sealed class GamepadOverlay : Component
         if (Input.Move != Vector2.Zero && ScreenDefaults.IsTownOpen)
             Focus.Forget();
         Cursor.Visible = !detector.usingGamepad;
-        ShowRing(Focus.IsShown ? Focus.Place : null);
+        ShowRing(Focus.IsShown && Focus.IsReady ? Focus.Place : null);
     }
 
     private void ShareStick()
     {
         bool isTilted = Input.IsStickTilted;
-        if (ScreenDefaults.IsTownOpen || habits.HasJustOpened)
+        if (ScreenDefaults.IsTownOpen)
         {
             PutCursorAway();
             isStickFree = !isTilted;

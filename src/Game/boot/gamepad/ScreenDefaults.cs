@@ -3,39 +3,12 @@ namespace kwb;
 /// <summary>Finds a screen's default control and its way back by the roles and prices that the kit gives its controls.</summary>
 public sealed class ScreenDefaults : IFocusHabits
 {
-    /// <summary>
-    /// Real seconds for which a key is meant for what it has just closed. The building menu may come back by then, too.
-    /// </summary>
-    private const float Aftermath = 1;
-
-    /// <summary>Real seconds between two looks at whether the town is open.</summary>
-    private const float LookTime = 0.1f;
-
-    /// <summary>When there was last something else to press than the button that begins the night.</summary>
-    private float busyAt = float.NegativeInfinity;
-
-    /// <summary>When nothing was last seen to lie over the town.</summary>
-    private float inTownAt = float.NegativeInfinity;
-    private float lookAt;
-
     /// <summary>Nothing lies over the town, so the stick moves the hero.</summary>
-    public static bool IsTownOpen => Scene.Sole<GameController>()?.hero?._joystick is { } stick && Reach.IsOpen(stick);
+    public static bool IsTownOpen => Joystick.InReach is not null;
 
     /// <summary>The first lesson waits for a step of the hero's, though it covers the town.</summary>
     public bool AreWalkKeysFree =>
         !IsTownOpen && Scene.Sole<GameController>()?.moveTutorialPanel is not { active: true };
-
-    public bool HasJustOpened => Clock.RealTime < inTownAt + LookTime + Pointer.Grace && !IsTownOpen;
-
-    /// <summary>To be called in each frame.</summary>
-    public void Look()
-    {
-        if (Clock.RealTime < lookAt)
-            return;
-        lookAt = Clock.RealTime + LookTime;
-        if (IsTownOpen)
-            inTownAt = Clock.RealTime;
-    }
 
     public bool IsPrice(Selectable control) => Payment.IsPrice(control.Cost);
 
@@ -47,9 +20,8 @@ public sealed class ScreenDefaults : IFocusHabits
             return Town.Game.powerupMenuPanel.active
                 ? null
                 : controls.Find(control => control == GameController.instance.startWaveButton && IsNightMeant);
-        busyAt = Clock.RealTime;
         if (IsTownOpen)
-            return !Focus.IsShown && Town.Menu.HasJustOpened ? null : given;
+            return given;
         // Enter is pressed blind, so it is not let loose among the wares of a list, nor takes one of a row of them. What
         // opens by itself comes under a key that was pressed for something else, so nobody begins with a price.
         var first =
@@ -104,8 +76,6 @@ public sealed class ScreenDefaults : IFocusHabits
     {
         if (!IsTownOpen)
             return AreWalkKeysFree;
-        if (IsStillBusy || Town.Game.powerupMenuPanel.active)
-            return false;
         if (TownSights.OfferUnderHero is { IsWanted: true } offer)
             offer.OfferAgain();
         return false;
@@ -118,11 +88,8 @@ public sealed class ScreenDefaults : IFocusHabits
         return open.Count > 0;
     }
 
-    private bool IsStillBusy => Clock.RealTime < busyAt + Aftermath;
-
     /// <summary>Who builds with the same key may want back what the ground offered him.</summary>
-    private bool IsNightMeant =>
-        !IsStillBusy && (TownSights.OfferUnderHero is not { IsWanted: true } || !TownSights.IsWoodLeft);
+    private static bool IsNightMeant => TownSights.OfferUnderHero is not { IsWanted: true } || !TownSights.IsWoodLeft;
 
     private static Role RankOf(Selectable control) =>
         IsWayHome(control) ? Role.WayBack

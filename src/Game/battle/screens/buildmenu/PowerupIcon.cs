@@ -20,6 +20,9 @@ public sealed class PowerupIcon : DataUIBinding<SkillData>, IHoverListener
     /// <summary>In the buttons' place, why the building cannot grow.</summary>
     public Label? obstacle;
 
+    /// <summary>Round the chosen card's rim.</summary>
+    public Group? rim;
+
     /// <summary>The menu that this is an entry of, and its place there.</summary>
     public PowerupMenu? menu;
     public int slot;
@@ -60,7 +63,7 @@ public sealed class PowerupIcon : DataUIBinding<SkillData>, IHoverListener
         );
         card.icon = entry.iconImage;
 
-        var chosen = Ui.Highlight();
+        var chosen = Ui.Highlight().Grouped(out entry.rim);
         var node = Ui.Stack(
                 312,
                 244,
@@ -118,6 +121,9 @@ public sealed class PowerupIcon : DataUIBinding<SkillData>, IHoverListener
         if (menu?.selectedItem != slot)
             Select();
     }
+
+    /// <summary>The rim says that a key would press this card's button, and waits until it does.</summary>
+    public void ShowRim() => rim!.Alpha = ShownButton is { } button && !Focus.Works(button) ? 0 : 1;
 
     public void ShowButtons(bool price = false, bool video = false, bool change = false)
     {

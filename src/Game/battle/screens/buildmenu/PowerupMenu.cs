@@ -22,21 +22,7 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>, IPassing
     [Transient]
     public BuildingBase? buildingBase;
 
-    /// <summary>Real seconds in which nobody can have seen it and answered.</summary>
-    private const float ReactionTime = 0.25f;
-
-    /// <summary>
-    /// Real seconds for which the key has to rest before it builds what the hero has not come for: the next level opens under
-    /// the key that has just built this one.
-    /// </summary>
-    private const float RestTime = 1;
-
     private int tempPrice;
-    private float openedAt,
-        pressedAt;
-
-    /// <summary>A key that is pressed now was meant for something else.</summary>
-    public bool HasJustOpened => Clock.RealTime < openedAt + ReactionTime;
 
     /// <summary>The button of the chosen card. Enter is pressed blind, so it leaves the others alone when that has none.</summary>
     public Button? Offered =>
@@ -46,10 +32,6 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>, IPassing
             .OrderBy(entry => entry.slot != selectedItem)
             .Select(entry => entry.ShownButton)
             .FirstOrDefault(button => button is not null);
-
-    private bool IsEnterMeant =>
-        buildingBase is not { upgradeZone.IsMeant: false }
-        || Clock.RealTime >= MathF.Max(openedAt, pressedAt) + RestTime;
 
     private static PlayerWood Purse => GameController.instance.playerWood;
 
@@ -166,7 +148,6 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>, IPassing
 
     protected override void OnEnable()
     {
-        openedAt = Clock.RealTime;
         if (lvlTxt.Node.IsActive)
             lvlTxt.DelaySetToInt(GameController.instance.playerXP.level);
     }
@@ -174,9 +155,9 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>, IPassing
     /// <summary>The building changes the entries and their buttons while the menu is open.</summary>
     protected override void OnLateFrame()
     {
-        if (Input.Submit.IsHeld)
-            pressedAt = Clock.RealTime;
-        Node.GetInParents<Panel>()?.gamepadDefaultSelectable = IsEnterMeant ? Offered : null;
+        Node.GetInParents<Panel>()?.gamepadDefaultSelectable = Offered;
+        for (var i = 0; i < entries.Count; i++)
+            GetPowerupIcon(i).ShowRim();
     }
 
     private PowerupDescription CardOf(int index) => GetPowerupIcon(index).description!;

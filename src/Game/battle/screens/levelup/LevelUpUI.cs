@@ -253,7 +253,6 @@ public sealed partial class LevelUpUI : Component
         rerollAdsBtn.AddListener(() => OnReroll(CostType.Ads));
     }
 
-    // The night's last orbs often bring a level just as dawn breaks. The fade outlasts a double click on Collect.
     protected override void OnLateFrame()
     {
         barGroup.Alpha = isKnown && Town.Game.hud.Node.IsActive ? 1 : 0;
@@ -279,7 +278,7 @@ public sealed partial class LevelUpUI : Component
             curtain.Alpha = 0;
         else
             curtain.Alpha = Maths.MoveTowards(curtain.Alpha, 1, Clock.RealDelta / UncoverTime);
-        (curtain.BlocksPointer, curtain.Interactable) = (curtain.Alpha > 0, curtain.Alpha == 1);
+        curtain.BlocksPointer = curtain.Alpha > 0;
         if (wasSeen != curtain.Alpha > 0)
             Covered.Reconsider();
     }

@@ -55,24 +55,22 @@ public abstract partial class ResultPopup
     /// <summary>Leaves for the lobby and the piggy bank.</summary>
     public Button btn_piggy => piggyBank.button;
 
-    /// <summary>Everything that can be pressed.</summary>
-    public Group controls = null!;
-
     /// <summary>The row that holds the confirm button and its fellows.</summary>
     private Node Buttons => confirmBtn.Node.Parent!;
 
-    /// <summary>
-    /// Springs the layout up piece by piece, then its buttons. Until those stand, a press is still meant for the battle.
-    /// </summary>
+    /// <summary>What else leads away from here. It comes with the confirm button, or a key would go there instead.</summary>
+    private Node[] OtherWays => [leaveBtn.Node, smcPopup, crmBanner.Node];
+
+    /// <summary>Springs the layout up piece by piece, then its buttons.</summary>
     public void PlayAnim()
     {
         Collapse();
-        controls.Interactable = false;
         var layout = Mode == PlayMode.Trials ? trialPanel : mainPanel;
         var steps = Tween.Sequence(this).Then(Spring(layout));
         foreach (var piece in layout.Children.Concat(Buttons.Children))
             steps.Then(piece.ActiveSelf ? Spring(piece) : piece.ScaleTo(1, 0));
-        steps.Then(() => controls.Interactable = true);
+        foreach (var way in OtherWays)
+            steps.With(Spring(way));
         Play(steps.Then(archivementBtn.Box.OffsetTo(archivementBtn.Box.Offset.WithX(ReportX), StepTime)));
 
         static Tween Spring(Node piece) => piece.ScaleTo(1, StepTime).Eased(Ease.OutBack);
@@ -149,7 +147,6 @@ public abstract partial class ResultPopup
                 CRMBanner.Build().As(out crmBanner).At(Spot.Top, 0, -10),
                 smcPopup = Ui.Button(out smcBtn, "INGAME_END_MONTHLY_CARD", Tone.Epic).At(Spot.Bottom, 0, 90)
             )
-            .Grouped(out controls)
             .With(new Animator { RealTime = true, Clips = new(motion) }, out animator);
 
         static Node Tool(Node button, string key) =>
@@ -161,7 +158,7 @@ public abstract partial class ResultPopup
     /// <summary>The pose that <see cref="PlayAnim"/> starts from.</summary>
     private void Collapse()
     {
-        foreach (var piece in mainPanel.Children.Concat(Buttons.Children).Append(mainPanel))
+        foreach (var piece in mainPanel.Children.Concat(Buttons.Children).Concat(OtherWays).Append(mainPanel))
             piece.LocalScale = Vector2.Zero;
         archivementBtn.Box.Offset = archivementBtn.Box.Offset.WithX(ReportX - ReportSlide);
     }

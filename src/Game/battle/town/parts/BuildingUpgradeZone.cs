@@ -35,9 +35,6 @@ public sealed class BuildingUpgradeZone : BuildingZone, IOffersAgain
     /// <summary>He has had it back since. Should he close it again, he does not want it.</summary>
     private bool hasComeBack;
 
-    /// <summary>The hero has come here to build, which nothing has been bought for yet.</summary>
-    public bool IsMeant => !wasHeroHere;
-
     public bool IsWanted => wasPutAway && !hasComeBack;
 
     /// <summary>The marks make way for the menu, which says the same.</summary>

@@ -1,0 +1,75 @@
+namespace Duskmere.Engine;
+
+/// <summary>
+/// What a hand would press now, and whether the player can mean it. This is the one rule for the pointer, the keys and the
+/// gamepad. A control takes a press once he has had a <see cref="Glance"/> at what it would do, and a press that is refused
+/// leaves no trace. Who presses on without a rest gets on and back, and does again what he does, but chooses and buys nothing.
+/// </summary>
+public sealed class Aim
+{
+    /// <summary>Real seconds in which nobody sees a thing and answers it.</summary>
+    public const float Glance = 0.3f;
+
+    private Sighting now,
+        before;
+
+    /// <summary>When the sight before this one was last there.</summary>
+    private float leftAt;
+    private float lookedAt,
+        pressedAt = float.NegativeInfinity;
+
+    /// <summary>The last control that has taken a press, and when.</summary>
+    private Selectable? worked;
+    private float workedAt;
+
+    /// <summary>The player has gone to a control himself.</summary>
+    public void GoTo(Selectable? control)
+    {
+        (now, before) = (new(control, TermsOf(control), float.NegativeInfinity), default);
+        (lookedAt, pressedAt) = (Clock.RealTime, float.NegativeInfinity);
+    }
+
+    /// <summary>Notes what lies before him, which may have changed by itself. To be called now and then, and at each press.</summary>
+    public void Look(Selectable? control)
+    {
+        var (terms, last) = (TermsOf(control), lookedAt);
+        lookedAt = Clock.RealTime;
+        if (now.Shows(control, terms))
+            return;
+        // What was only covered for a moment has been seen, and what a press has brought was not there before it.
+        float since =
+            before.Shows(control, terms) && lookedAt <= leftAt + Glance ? before.Since : MathF.Max(last, workedAt);
+        (before, leftAt, now) = (now, last, new(control, terms, since));
+    }
+
+    /// <summary>Whether he has seen what lies there.</summary>
+    public bool Sees(Selectable control) => Clock.RealTime >= MathF.Max(now.Since, control.ShownAt) + Glance;
+
+    /// <summary>Whether a press would work the control.</summary>
+    public bool Takes(Selectable control) =>
+        Sees(control)
+        && (
+            Clock.RealTime >= pressedAt + Glance
+            || control.Role is not (Role.Loss or Role.Choice or Role.Action or Role.CallToAction)
+            || (control == worked && control.ShownAt <= workedAt && Focus.Habits?.IsPrice(control) != true)
+        );
+
+    /// <param name="control">What the press has gone to; null if it was refused.</param>
+    public void Strike(Selectable? control)
+    {
+        pressedAt = Clock.RealTime;
+        if (control != null)
+            (worked, workedAt) = (control, pressedAt);
+    }
+
+    /// <summary>What a control that takes something says: the level and the price may change while it stays.</summary>
+    private static string? TermsOf(Selectable? control) =>
+        control?.Cost is not { } cost
+            ? null
+            : cost + string.Concat(control.Node.GetAllInChildren<Label>().Select(label => label.Text));
+
+    private readonly record struct Sighting(Selectable? Control, string? Terms, float Since)
+    {
+        public bool Shows(Selectable? control, string? terms) => Control == control && Terms == terms;
+    }
+}

@@ -1,0 +1,149 @@
+namespace Duskmere.Engine.Tests;
+
+/// <summary>Presses that were meant for something else, by every device.</summary>
+public sealed class AimTests : WidgetTest
+{
+    private readonly List<string> clicks = [];
+
+    /// <summary>By keys, the focus goes to what was added last.</summary>
+    public AimTests() => Focus.Habits = new Habits();
+
+    public static TheoryData<Key> Devices => [Key.Pointer, Key.Enter, Key.PadSouth, Key.Escape];
+
+    [Theory]
+    [MemberData(nameof(Devices))]
+    public void What_a_press_has_brought_waits_until_it_can_have_been_seen(Key device)
+    {
+        var first = Add("first");
+        var second = Add("second");
+        second.Clicked.Add(second.Node.Hide);
+        first.Clicked.Add(() => Add("third"));
+        RunFor(1);
+
+        // It lay covered, then it is new.
+        Press(device, after: 0.2f);
+        Press(device, after: 0.2f);
+        Assert.Equal(["second"], clicks);
+        Press(device, after: 0.2f);
+        Press(device, after: 0.2f);
+        Assert.Equal(["second", "first"], clicks);
+        Press(device, after: 0);
+        Assert.Equal(["second", "first", "third"], clicks);
+    }
+
+    [Theory]
+    [MemberData(nameof(Devices))]
+    public void What_comes_back_at_once_is_new_and_what_was_covered_for_a_moment_is_not(Key device)
+    {
+        var button = Add("button");
+        RunFor(1);
+        Press(device, after: 0.1f);
+        var cover = BoxIn(Screen, 0, 0, new Image { Mode = ImageMode.Backdrop, BlocksPointer = true }).Node;
+        RunFor(0.1f);
+        cover.Hide();
+        RunFrames();
+        Press(device, after: 0);
+        Assert.Equal(2, clicks.Count);
+
+        button.Node.Hide();
+        button.Node.Show();
+        Press(device, after: 0.35f);
+        Assert.Equal(2, clicks.Count);
+        Press(device, after: 0);
+        Assert.Equal(3, clicks.Count);
+    }
+
+    [Theory]
+    [InlineData(Key.Pointer)]
+    [InlineData(Key.Enter)]
+    [InlineData(Key.PadSouth)]
+    public void Hammering_gets_on_and_buys_one_where_a_persons_pace_buys_all(Key device)
+    {
+        var price = Add("price");
+        (price.Cost, price.Role) = ("gold", Role.CallToAction);
+        Add("choice").Role = Role.Choice;
+        for (int page = 0; page < 3; page++)
+            Add("page");
+        foreach (var button in Screen.GetAllInChildren<Button>())
+            button.Clicked.Add(button == price ? static () => { } : button.Node.Hide);
+        RunFor(1);
+
+        for (int press = 0; press < 12; press++)
+            Press(device, after: 0.2f);
+        Assert.Equal(["page", "page", "page"], clicks);
+        RunFor(0.2f);
+        for (int press = 0; press < 4; press++)
+            Press(device, after: 0.35f);
+        Assert.Equal(["choice", "price", "price", "price"], clicks[3..]);
+        for (int press = 0; press < 6; press++)
+            Press(device, after: 0.2f);
+        Assert.Equal(8, clicks.Count);
+    }
+
+    [Fact]
+    public void Another_price_is_another_purchase()
+    {
+        var button = Add("price");
+        var label = button.Node.Add<Label>();
+        (button.Cost, label.Text) = ("gold", "10");
+        RunFor(1);
+        label.Text = "20";
+        RunFor(0.1f);
+        Press(Key.Pointer, after: 0.35f);
+        Assert.Empty(clicks);
+        Press(Key.Pointer, after: 0);
+        Assert.Single(clicks);
+    }
+
+    /// <summary>The hand had not quite come to rest before the first click.</summary>
+    [Fact]
+    public void A_double_click_that_trembles_presses_nothing_that_its_first_click_has_opened()
+    {
+        var first = Add("first");
+        Add("second").Clicked.Add(() => first.Node.Parent!.Children[^1].Hide());
+        RunFor(1);
+        Input.FeedPointer(new(-60, 0), down: false);
+        RunFor(0.2f);
+        TapAtOnce(-24, 0);
+        TapAtOnce(-16, 0);
+        Assert.Equal(["second"], clicks);
+    }
+
+    private void Press(Key device, float after)
+    {
+        if (device == Key.Pointer)
+            TapAtOnce(0, 0);
+        else
+        {
+            Feed(new InputState { Keys = device });
+            Feed(default);
+        }
+        RunFor(after);
+    }
+
+    /// <summary>All lie at the same place, the latest on top.</summary>
+    private Button Add(string name)
+    {
+        var button = new Button { Role = Role.WayBack };
+        BoxIn(Screen, 200, 100, button);
+        button.Clicked.Add(() => clicks.Add(name));
+        return button;
+    }
+
+    private sealed class Habits : IFocusHabits
+    {
+        public bool AreWalkKeysFree => false;
+
+        public bool IsPrice(Selectable control) => control.Cost == "gold";
+
+        public Selectable? DefaultAmong(List<Selectable> controls) => controls.LastOrDefault();
+
+        public Selectable? FirstAmong(List<Selectable> controls) => controls.LastOrDefault();
+
+        public Selectable? BackAmong(List<Selectable> controls) => controls.LastOrDefault();
+
+        public bool TakeIdlePress() => false;
+
+        public bool CloseOpen() => false;
+    }
+}
