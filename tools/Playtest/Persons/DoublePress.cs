@@ -5,12 +5,13 @@ namespace Duskmere.Playtest;
 /// first, but must choose, close or buy nothing else.
 /// </summary>
 /// <param name="device">"mouse", "enter" for the key alone, "tab" for the key on a ring that it has led, or "pad".</param>
-/// <param name="gap">Seconds from one press to the next.</param>
+/// <param name="gap">Seconds from when the first press goes down until the second does.</param>
 internal sealed class DoublePress(PlaytestGame game, Sight sight, string device, float gap)
 {
     /// <summary>Seconds for which the player looks on before and afterwards.</summary>
     private const float Rest = 0.7f;
-    private const float Hold = 0.06f;
+    private const int HoldFrames = 4,
+        AfterFrames = 2;
 
     /// <summary>The most words on a button. A card has more.</summary>
     private const int LongestCaption = 3;
@@ -28,7 +29,7 @@ internal sealed class DoublePress(PlaytestGame game, Sight sight, string device,
         var first = Press();
         if (first is not { } meant)
             return null;
-        game.RunFor(gap - Hold);
+        game.RunFrames(Maths.Round(gap / EngineTest.FrameTime) - HoldFrames - AfterFrames);
         // Before the town there is nothing to spend.
         var held = Scene.Name == BattleScene.Name ? BlindPresses.HeldIn(game) : null;
         var second = Press();
@@ -59,9 +60,9 @@ internal sealed class DoublePress(PlaytestGame game, Sight sight, string device,
         var acted = Ears.During(() =>
         {
             Feed(down: true);
-            game.RunFor(Hold);
+            game.RunFrames(HoldFrames);
             Feed(down: false);
-            game.RunFrames(2);
+            game.RunFrames(AfterFrames);
         });
         return acted is null ? null : new Acted(acted, acted.Node.Path, sight.WordsOn(acted));
     }

@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 namespace Duskmere.Playtest;
 
 /// <summary>
-/// What a person has before his eyes: each control that lies open to a press, with the words on its card, and since when.
-/// It knows of no rule that the game may have for presses.
+/// What a person has before his eyes: each control that lies open to a press, with the words and pictures on its card, and
+/// since when. It knows of no rule that the game may have for presses.
 /// </summary>
 internal sealed partial class Sight
 {
@@ -15,13 +15,13 @@ internal sealed partial class Sight
     private const float CardHeight = 700;
 
     /// <summary>Canvas units by which a control may move from one look to the next and still be read.</summary>
-    private const float Drift = 8;
+    private const float Drift = 1;
 
     private readonly Dictionary<Selectable, View> views = [];
     private float lookedAt = float.NegativeInfinity;
     private float ringSince;
 
-    private sealed record View(Node Card, string Words, Vector2 Place, float Since);
+    private sealed record View(Node Card, string Words, string Pictures, Vector2 Place, float Since);
 
     /// <summary>The control that the ring lies round, if it shows.</summary>
     public Selectable? Ring { get; private set; }
@@ -33,7 +33,7 @@ internal sealed partial class Sight
 
     public bool Sees(Selectable control) => views.ContainsKey(control);
 
-    /// <summary>Seconds for which the control has lain open, at rest and with the words that it has now.</summary>
+    /// <summary>Seconds for which the control has lain open, at rest and with the look that it has now.</summary>
     public float TimeOf(Selectable control) =>
         views.TryGetValue(control, out var view) ? Clock.RealTime - view.Since : 0;
 
@@ -55,11 +55,13 @@ internal sealed partial class Sight
         foreach (var control in open)
         {
             var view = views.GetValueOrDefault(control);
-            var card = view?.Card ?? CardOf(control);
-            string words = Read(card);
             var place = control.Box.ScreenBounds.Center;
-            bool isKnown = view?.Words == words && Vector2.Distance(view.Place, place) < Drift;
-            views[control] = new View(card, words, place, isKnown ? view!.Since : lookedAt);
+            bool isAtRest = view is not null && Vector2.Distance(view.Place, place) < Drift;
+            // What moves may still be laid out.
+            var card = isAtRest ? view!.Card : CardOf(control);
+            var (words, pictures) = (Read(card), PicturesOn(card));
+            bool isKnown = isAtRest && view!.Words == words && view.Pictures == pictures;
+            views[control] = new View(card, words, pictures, place, isKnown ? view!.Since : lookedAt);
         }
         var ring = Focus.IsShown && Focus.Place is not null ? Focus.Current : null;
         if (ring != Ring)
@@ -73,7 +75,7 @@ internal sealed partial class Sight
             || (Reach.FillsScreen(control) && Reach.PointOn(control) is not null)
         );
 
-    /// <summary>The control with the texts and pictures round it that no other control shares.</summary>
+    /// <summary>The control with what lies round it, as far as it shares that with no other of its size.</summary>
     private static Node CardOf(Selectable control)
     {
         var card = control.Node;
@@ -82,14 +84,25 @@ internal sealed partial class Sight
             && card.Parent is { } around
             && around.Get<Box>() is { } box
             && box.ScreenBounds.Size.Y < CardHeight
-            && around.GetAllInChildren<Selectable>().TrueForAll(other => other == control || other.Node == around)
+            && around.GetAllInChildren<Selectable>().TrueForAll(other => IsPartOfCard(other, around))
         )
             card = around;
         return card;
+
+        bool IsPartOfCard(Selectable other, Node around) =>
+            other == control || !other.TakesFocus || other.Node == around || AreaOf(other) < AreaOf(control) / 2;
+
+        static float AreaOf(Selectable control) => control.Box.Width * control.Box.Height;
     }
 
     /// <summary>A clock that runs down says nothing new.</summary>
     private static string Read(Node card) => Times().Replace(DrivenGame.CaptionOf(card), "#");
+
+    /// <summary>What it shows, without the frames of the kit.</summary>
+    private static string PicturesOn(Node card) =>
+        string.Concat(
+            card.GetAllInChildren<Image>().Select(image => image.Sprite?.Id).Where(id => id?.StartsWith("Ui/") == false)
+        );
 
     [GeneratedRegex(@"\d+(:\d\d)+|\b(\d+ ?[dhms]\b ?)+")]
     private static partial Regex Times();
