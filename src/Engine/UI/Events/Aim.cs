@@ -64,9 +64,9 @@ public sealed class Aim
 
     /// <summary>What a control that takes something says: the level and the price may change while it stays.</summary>
     private static string? TermsOf(Selectable? control) =>
-        control?.Cost is not { } cost
-            ? null
-            : cost + string.Concat(control.Node.GetAllInChildren<Label>().Select(label => label.Text));
+        control?.Cost is not { } cost ? null
+        : Focus.Habits?.IsPrice(control) != true ? cost
+        : cost + string.Concat(control.Node.GetAllInChildren<Label>().Select(label => label.Text));
 
     private readonly record struct Sighting(Selectable? Control, string? Terms, float Since)
     {
