@@ -137,6 +137,25 @@ public sealed class LaterChapterTests : DrivenGame
         Assert.Equal((1, true, false), (closed, Hero.allowMove, dialog.Node.IsActive));
     }
 
+    [Theory]
+    [InlineData(Key.Enter)]
+    [InlineData(Key.Space)]
+    public void APressThatComesWithTheNextLineDoesNotCloseItUnread(Key key)
+    {
+        var dialog = Battle.npcTutorialPanel;
+        dialog.ShowDialogs([17, 18], null);
+        RunFor(1);
+        for (var press = 0; press < 2; press++)
+        {
+            PushKey(key);
+            RunFor(0.9f);
+            Assert.True(dialog.boxChat.Node.IsActive);
+        }
+        PushKey(key);
+        RunFor(0.9f);
+        Assert.False(dialog.active);
+    }
+
     private void BeginDay(int chapter, int wave, int counter)
     {
         SelectedMap.Stage = GameHelper.Clone(SelectedMap.Stage);

@@ -16,7 +16,7 @@ public static class ScreenHabits
             On<GameController>(battle => [battle.pauseResumeButton, .. Revives(battle)]),
             On<NightQuestion>(question => [question.fightBtn]),
             On<MoveTutorialPanel>(panel => [panel.closeBtn]),
-            On<NPCTutorial>(dialog => dialog.isAllowHide ? [dialog.closeBtn] : []),
+            On<NPCTutorial>(dialog => [dialog.closeBtn]),
             On<LevelUpUI>(choice =>
                 choice
                     .listTownModEntry.Where(card => card.Node.IsActive && choice.SkillsOnOffer.Count == 0)

@@ -36,9 +36,6 @@ public sealed class NPCTutorial : Panel
     public Label boxChatText = null!;
     public Button closeBtn = null!;
 
-    /// <summary>False while a line is coming or going.</summary>
-    public bool isAllowHide = true;
-
     /// <summary>The town lies in the dark behind whoever speaks.</summary>
     public bool IsShaded
     {
@@ -47,6 +44,17 @@ public sealed class NPCTutorial : Panel
 
     private Action? closeCB;
     private Routine? transition;
+
+    /// <summary>A line stands there to be read. While one comes or goes, a tap anywhere does nothing, and nothing offers one.</summary>
+    private bool IsLineOpen
+    {
+        get => closeBtn.Enabled;
+        set
+        {
+            closeBtn.Enabled = value;
+            closeBtn.Node.Children[0].SetActive(value);
+        }
+    }
 
     public static Node Build() =>
         Ui.Overlay<NPCTutorial>(panel =>
@@ -98,7 +106,7 @@ public sealed class NPCTutorial : Panel
 
     public void HideDialog()
     {
-        if (!isAllowHide)
+        if (!IsLineOpen)
             return;
         GameController.instance.hero.allowMove = true;
         Begin(Close());
@@ -119,7 +127,7 @@ public sealed class NPCTutorial : Panel
     /// <summary>The ultimate's key has nothing else to do while somebody speaks.</summary>
     private void GoOn()
     {
-        if (closeBtn.IsReachable)
+        if (closeBtn.IsReachable && Focus.Works(closeBtn))
             closeBtn.Activate();
     }
 
@@ -132,7 +140,7 @@ public sealed class NPCTutorial : Panel
 
     private void Begin(IEnumerator<Wait> next)
     {
-        isAllowHide = false;
+        IsLineOpen = false;
         transition?.Stop();
         transition = Run(next);
     }
@@ -144,7 +152,7 @@ public sealed class NPCTutorial : Panel
         yield return Wait.RealSeconds(EntranceTime);
         boxChat.Show();
         boxChat.Restart(BoxOpens.Name);
-        isAllowHide = true;
+        IsLineOpen = true;
     }
 
     private IEnumerator<Wait> Close()
