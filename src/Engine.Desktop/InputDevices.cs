@@ -46,7 +46,7 @@ internal sealed class InputDevices
     /// <summary>An Enter that went to the window is none of the game's until it is let go.</summary>
     private bool isEnterTaken;
 
-    public InputDevices() => SetTouch(true);
+    public InputDevices() => SetTripwires(true);
 
     /// <summary>F11 or Alt+Enter was struck in this frame.</summary>
     public bool AskedForFullScreen { get; private set; }
@@ -54,7 +54,10 @@ internal sealed class InputDevices
     public void Feed()
     {
         ApplyCursor();
-        if (TookClickBetweenFrames())
+        bool clicked = TookClickBetweenFrames(MouseButton.Left, Input.Latest.PointerDown);
+        bool rightClicked = TookClickBetweenFrames(MouseButton.Right, Input.Latest.Keys.HasFlag(Key.RightButton));
+        SetTripwires(false);
+        if (clicked)
             Input.Feed(Input.Latest with { Pointer = Pointer(), PointerDown = true });
         var report = new InputState
         {
@@ -63,13 +66,13 @@ internal sealed class InputDevices
             Wheel = Raylib.GetMouseWheelMove(),
             Keys = HeldKeys(),
         };
-        if (Raylib.IsMouseButtonDown(MouseButton.Right))
+        if (rightClicked || Raylib.IsMouseButtonDown(MouseButton.Right))
             report.Keys |= Key.RightButton;
         for (int gamepad = 0; gamepad < Gamepads; gamepad++)
             if (Raylib.IsGamepadAvailable(gamepad))
                 Add(gamepad, ref report);
         Input.Feed(report);
-        SetTouch(true);
+        SetTripwires(true);
     }
 
     private static void Add(int gamepad, ref InputState report)
@@ -90,21 +93,22 @@ internal sealed class InputDevices
     }
 
     /// <summary>
-    /// The button can only be polled, which misses a touchpad's tap that begins and ends between two frames. But a release
-    /// also lifts the first touch, which counts as the button too; so that is left down between frames as a tripwire.
+    /// The buttons can only be polled, which misses a touchpad's tap that begins and ends between two frames. But a release
+    /// also lifts the touch that counts as the same button; so that is left down between frames as a tripwire.
     /// </summary>
-    private static bool TookClickBetweenFrames()
-    {
-        bool released = !Raylib.IsMouseButtonDown(MouseButton.Left);
-        SetTouch(false);
-        return released && !Input.Latest.PointerDown;
-    }
+    private static bool TookClickBetweenFrames(MouseButton button, bool wasDown) =>
+        !wasDown && !Raylib.IsMouseButtonDown(button);
 
-    private static void SetTouch(bool down)
+    private static unsafe void SetTripwires(bool down)
     {
         const uint TouchUp = 14,
             TouchDown = 15;
-        Raylib.PlayAutomationEvent(new AutomationEvent { Type = down ? TouchDown : TouchUp });
+        foreach (var button in (ReadOnlySpan<MouseButton>)[MouseButton.Left, MouseButton.Right])
+        {
+            var change = new AutomationEvent { Type = down ? TouchDown : TouchUp };
+            change.Params[0] = (int)button;
+            Raylib.PlayAutomationEvent(change);
+        }
     }
 
     private static void ApplyCursor()
