@@ -31,9 +31,13 @@ internal sealed class VirtualDisplay : IDisposable
         );
 
     /// <summary>Presses and releases with no time in between, as a touchpad does.</summary>
-    public void Click(int x, int y)
+    public void Click(int x, int y, bool right = false)
     {
-        using var mouse = new Launched("xdotool", ["mousemove", $"{x}", $"{y}", "sleep", "0.2", "click", "1"], Name);
+        using var mouse = new Launched(
+            "xdotool",
+            ["mousemove", $"{x}", $"{y}", "sleep", "0.2", "click", right ? "3" : "1"],
+            Name
+        );
         Assert.Equal(0, mouse.Finish().Code);
     }
 

@@ -24,6 +24,8 @@ public sealed class WindowTests : IDisposable
         display.Click(X, Y + 150);
         display.Click(X, Y);
         display.WaitFor("blue", pixels => pixels[Middle] == 0x0000ff);
+        display.Click(X, Y, right: true);
+        display.WaitFor("white", pixels => pixels[Middle] == 0xffffff);
     }
 
     [SkippableFact]

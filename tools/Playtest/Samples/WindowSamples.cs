@@ -1,6 +1,6 @@
 namespace Duskmere.Playtest;
 
-/// <summary>A test card for the window: a lamp that each click turns from red to green to blue.</summary>
+/// <summary>A test card for the window: a lamp that each click turns from red to green to blue, and the right button to white.</summary>
 internal static class WindowSamples
 {
     [Sample("TestCard")]
@@ -13,5 +13,6 @@ internal static class WindowSamples
         var image = lamp.Add(new Image { Sprite = Art.Get("Fx/Disc"), Color = colors[0] });
         lamp.Add(new Button { Role = Role.Choice, Reacts = false })
             .Clicked.Add(() => image.Color = colors[++clicks % colors.Length]);
+        Input.Skill.Pressed.Add(() => image.Color = Color.White, image);
     }
 }
