@@ -122,8 +122,10 @@ public sealed class PowerupIcon : DataUIBinding<SkillData>, IHoverListener
             Select();
     }
 
-    /// <summary>The rim says that a key would press this card's button, and waits until it does.</summary>
-    public void ShowRim() => rim!.Alpha = ShownButton is { } button && !Focus.Works(button) ? 0 : 1;
+    /// <summary>The rim says that a key would press this card's button, and is gone while it would not.</summary>
+    public void ShowRim() =>
+        rim!.Alpha =
+            ShownButton is { } button && !(Focus.Works(button) && (Focus.Current == button || !Focus.IsShown)) ? 0 : 1;
 
     public void ShowButtons(bool price = false, bool video = false, bool change = false)
     {

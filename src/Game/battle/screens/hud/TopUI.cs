@@ -94,8 +94,7 @@ public sealed class TopUI : Component
     {
         // A mode has no tabs, so by day too its pause menu is the way out.
         btn_pause.Node.SetActive(isActive || !GameDataManager.IsCampaign);
-        plusGem.SetActive(!isActive && IsPastFirstStage && GameDataManager.IsCampaign);
-        plusGold.SetActive(!isActive && IsPastFirstStage && GameDataManager.IsCampaign);
+        LeadToShop(!isActive && IsPastFirstStage && GameDataManager.IsCampaign);
     }
 
     public void SetWaveContent(int current_wave, int total_wave, float wood)
@@ -124,6 +123,7 @@ public sealed class TopUI : Component
     {
         moreGem.Clicked.Add(() => OpenShop(ScreenType.GemPackShop));
         moreGold.Clicked.Add(() => OpenShop(ScreenType.GoldPackShop));
+        LeadToShop(false);
     }
 
     protected override void OnFirstFrame()
@@ -167,6 +167,14 @@ public sealed class TopUI : Component
         {
             TitleScreenController.Instance.ShowpanelByType(section);
         }
+    }
+
+    /// <summary>Gold and gems are buttons while they wear a plus.</summary>
+    private void LeadToShop(bool leads)
+    {
+        plusGem.SetActive(leads);
+        plusGold.SetActive(leads);
+        (moreGem.Enabled, moreGold.Enabled) = (leads, leads);
     }
 
     private void WriteNextWaveWood(float wood) =>
