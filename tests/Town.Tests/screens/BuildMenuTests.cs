@@ -224,6 +224,32 @@ public class BuildMenuTests : DrivenGame
     }
 
     [Fact]
+    public void TheChosenCardHasNoRimWhileAKeyWouldPressSomethingElse()
+    {
+        OpenTower(woodToSpare: 0);
+        var rim = Menu.GetPowerupIcon(1).rim!;
+        PushKey(Key.Tab);
+        RunFor(0.5f);
+        Assert.Equal((Menu.Offered, 1), (Focus.Current, rim.Alpha));
+        PushKey(Key.Tab);
+        PushKey(Key.Tab);
+        RunFor(0.5f);
+        Assert.Equal(0, rim.Alpha);
+    }
+
+    [Fact]
+    public void ALessonThatTheMenuHasCoveredDoesNotComeBackOnceItIsDone()
+    {
+        OpenTower(woodToSpare: 0);
+        Level.ShowTextTut("Build Dojo for more support");
+        Menu.ConfirmEvent.Add((_, _) => Level.HideTut(true));
+        RunFor(0.5f);
+        PushKey(Key.Enter);
+        RunFor(0.1f);
+        Assert.Equal((false, false), (Battle.powerupMenuPanel.active, Battle.WaveNotiUI.Node.IsActive));
+    }
+
+    [Fact]
     public void WhoPressesOnThroughADialogBeginsNoNight()
     {
         OpenTower(woodToSpare: 0);

@@ -41,7 +41,11 @@ public sealed class IG_NotiUI : Banner
     public override void PlayFinishAnim()
     {
         RingBox.Hide();
-        base.PlayFinishAnim();
+        // Behind the building menu, it would only come back to leave.
+        if (GameUI.SharedInstance.waveNotice.Alpha > 0)
+            base.PlayFinishAnim();
+        else
+            Node.Hide();
     }
 
     public void StartCountdown(float time)
