@@ -14,6 +14,18 @@ public class StrayInputTests : DrivenGame
     }
 
     [Fact]
+    public void NoKeyLeadsToTheShopBeforeItOpensOrToAPlaceWithoutASkill()
+    {
+        StartBattle(StageIds.First);
+        Assert.DoesNotContain(Battle.topUI.moreGem, Reach.Controls());
+        Hold(Key.Escape, 0);
+        RunFor(0.5f);
+        List<SkillIcon> places = [.. Reach.Controls().Select(control => control.Get<SkillIcon>()).OfType<SkillIcon>()];
+        Assert.NotEmpty(places);
+        Assert.All(places, place => Assert.NotNull(place.skill));
+    }
+
+    [Fact]
     public void ThePauseKeyWaitsForTheFirstDay()
     {
         Server.EditNewPlayers(player => player.Campaign.Current = player.Campaign.Selected = SecondStage);

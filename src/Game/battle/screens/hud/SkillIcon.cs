@@ -39,6 +39,7 @@ public sealed class SkillIcon : Component
     public void Show(SkillData? held, bool isLocked)
     {
         skill = held;
+        button.Enabled = held is not null;
         frame.Sprite = Theme.Frame(held is null ? Tone.Muted : ToneOf(held));
         icon.Sprite = held?.GetSprite() ?? (isLocked ? Art.Get("Icons/Lock") : null);
         icon.Node.SetActive(icon.Sprite is not null);

@@ -149,11 +149,7 @@ public sealed class PausePopup : UITweener
         musicBtn.AddListener(BtnMusicClick);
         skills.showsRoom = true;
         foreach (var place in skills.attacks.Concat(skills.passives))
-            place.button.AddListener(() =>
-            {
-                if (place.skill is { } skill)
-                    _modItemInfo.ShowSkill(skill, place.Node);
-            });
+            place.button.AddListener(() => _modItemInfo.ShowSkill(place.skill!, place.Node));
         foreach (var place in skills.powerups)
             place.button.AddListener(() => _modItemInfo.ShowPowerup(place.powerup!, place.Node));
     }
