@@ -41,6 +41,22 @@ public class LobbyTests : DrivenGame
     }
 
     [Fact]
+    public void ATileThatExplainsNothingIsNoControl()
+    {
+        StartBattle();
+        var popup = Lobby.showRewardItemsPanel;
+        var gear = Line(ResourceType.Equipment, 1);
+        gear.itemType = EquipmentType.Weapon;
+        popup.SetData([gear, Line(ResourceType.Gem, 3)], "test");
+        RunFor(1);
+        var tiles = popup.parent.GetAllInChildren<BasicItem>();
+        Assert.Equal([false, true], tiles.Select(tile => Reach.Controls().Contains(tile._button)));
+        Tap(tiles[0].Position);
+        RunFor(0.5f);
+        Assert.False(popup.active);
+    }
+
+    [Fact]
     public void ATouchpadsTapTakesOneTooltipAwayAndCallsForAnother()
     {
         StartBattle();

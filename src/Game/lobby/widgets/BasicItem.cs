@@ -115,7 +115,7 @@ public sealed partial class BasicItem : Component
 
     /// <summary>Makes a tap explain the line, beside the anchor or else beside the icon.</summary>
     public void ActiveShowInforReward(BaseRewardData reward, Component? anchor = null) =>
-        showInfoAction = () => Explain(reward, (anchor ?? this).Position);
+        showInfoAction = IsExplained(reward) ? () => Explain(reward, (anchor ?? this).Position) : null;
 
     /// <summary>Shows the line, which a tap explains; without one the tile is hidden.</summary>
     public void ShowIfAny(BaseRewardData? line)
@@ -159,13 +159,17 @@ public sealed partial class BasicItem : Component
 
     protected override void OnFirstFrame() => _button.AddListener(() => showInfoAction?.Invoke());
 
+    /// <summary>The lobby shows the hero's gear on a screen of its own.</summary>
+    private static bool IsExplained(BaseRewardData line) =>
+        Lobby is null || line is not { type: ResourceType.Equipment, itemType: < EquipmentType.All };
+
     private static void Explain(BaseRewardData line, Vector2 at)
     {
         if (Lobby is not { } lobby)
             CRMManager.Instance.blockinfo?.OnShow(line, at, isOnBattleScene: true);
         else if (line is { type: ResourceType.Equipment, itemType: >= EquipmentType.Addon_tower })
             lobby.buildingInfoPopup.ShowInfoBuilding(line);
-        else if (line is not { type: ResourceType.Equipment, itemType: < EquipmentType.All })
+        else
             lobby.blockInfo.OnShow(line, at);
     }
 
