@@ -1,9 +1,10 @@
 namespace Duskmere.Engine;
 
 /// <summary>
-/// What a hand would press now, and whether the player can mean it. This is the one rule for the pointer, the keys and the
-/// gamepad. A control takes a press once he has had a <see cref="Glance"/> at what it would do, and a press that is refused
-/// leaves no trace. Who presses on without a rest gets on and back, and does again what he does, but chooses and buys nothing.
+/// What a hand would press now, and whether the player can mean it. This is the one rule for the pointer, the keys and
+/// the gamepad. A control takes a press once he has had a <see cref="Glance"/> at what it would do. What chooses, does
+/// or buys something also wants the hand to have rested for as long, unless it costs nothing and has just been done: so
+/// who hammers only gets on and back, and repeats himself.
 /// </summary>
 public sealed class Aim
 {
@@ -29,7 +30,7 @@ public sealed class Aim
         (lookedAt, pressedAt) = (Clock.RealTime, float.NegativeInfinity);
     }
 
-    /// <summary>Notes what lies before him, which may have changed by itself. To be called now and then, and at each press.</summary>
+    /// <summary>Notes what lies before him, now and then and at each press: it may have changed by itself.</summary>
     public void Look(Selectable? control)
     {
         var (terms, last) = (TermsOf(control), lookedAt);
