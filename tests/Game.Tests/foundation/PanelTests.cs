@@ -35,7 +35,7 @@ public sealed class PanelTests : DrivenGame
         var popup = Registry.GetPopup<Notice>(will_create_new: false);
         Assert.False(popup.active || Shows("Hello"));
 
-        Registry.ShowPopup<Notice>(callback: shown => shown.SetCloseCallBack(() => closed++));
+        Registry.ShowPopup<Notice>(shown => shown.SetCloseCallBack(() => closed++));
         Assert.Equal(Vector2.Zero, popup.slider.Scale);
         RunFor(0.5f);
         Assert.Equal(Vector2.One, popup.slider.Scale);

@@ -24,6 +24,9 @@ public class Panel : Component
         set => canvasGroup.Interactable = canvasGroup.BlocksPointer = value;
     }
 
+    /// <summary>The parent that <see cref="UIUtils"/> makes it under, if it is a popup.</summary>
+    protected internal virtual Node Layer => UIUtils.SharedInstance.above_header_transform;
+
     public virtual void Show()
     {
         Node.Show();

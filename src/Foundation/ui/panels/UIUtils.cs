@@ -3,11 +3,11 @@ namespace kwb;
 /// <summary>The scene's popups. Each is made on first use from the template "Popups/" + its type's name, and then kept.</summary>
 public sealed class UIUtils : Component
 {
-    /// <summary>The default parents of popups below and above the lobby's header.</summary>
+    /// <summary>The parents of popups below and above the lobby's header. A <see cref="Panel.Layer"/> names one of all these.</summary>
     public Node below_header_transform = null!,
         above_header_transform = null!;
 
-    /// <summary>Parents that callers name for the rewards, offer-campaign and building popups.</summary>
+    /// <summary>The parents of the rewards, offer-campaign and building popups.</summary>
     public Node rewardParent = null!,
         crmParent = null!,
         buildingInfoParent = null!;
@@ -33,19 +33,18 @@ public sealed class UIUtils : Component
 
     public static string PathOf(Type popup) => "Popups/" + popup.Name;
 
-    public void ShowPopup<T>(bool below_header = false, Action<T>? callback = null, Node? parent = null)
+    public void ShowPopup<T>(Action<T>? callback = null)
         where T : Panel
     {
-        var popup = GetPopup<T>(below_header, show: true, parent: parent);
+        var popup = GetPopup<T>(show: true);
         callback?.Invoke(popup);
     }
 
     /// <param name="will_create_new">Not heeded: callers that pass false still rely on getting the popup.</param>
-    public T GetPopup<T>(bool below_header = false, bool will_create_new = true, bool show = false, Node? parent = null)
+    public T GetPopup<T>(bool will_create_new = true, bool show = false)
         where T : Panel
     {
-        var popup =
-            Cached<T>() ?? Create<T>(parent ?? (below_header ? below_header_transform : above_header_transform));
+        var popup = Cached<T>() ?? Create<T>();
         if (show)
             Raised(popup).Show();
         return popup;
@@ -59,10 +58,10 @@ public sealed class UIUtils : Component
     }
 
     /// <summary>Acts on a popup without showing it.</summary>
-    public void ActionOn<T>(Action<T> aaction, bool create_new = false, bool below_header = false)
+    public void ActionOn<T>(Action<T> aaction, bool create_new = false)
         where T : Panel
     {
-        if ((create_new ? GetPopup<T>(below_header) : Cached<T>()) is { } popup)
+        if ((create_new ? GetPopup<T>() : Cached<T>()) is { } popup)
             aaction(popup);
     }
 
@@ -89,12 +88,12 @@ public sealed class UIUtils : Component
     private T? Cached<T>()
         where T : Panel => ui_dict.GetValueOrDefault(typeof(T).Name) is T { IsDestroyed: false } popup ? popup : null;
 
-    private T Create<T>(Node parent)
+    private T Create<T>()
         where T : Panel
     {
         // Cached before its hooks run, so that one of them asking for the popup does not make another.
         var stored = Templates.Get(PathOf(typeof(T)));
-        var popup = stored.CopyHidden(parent).Require<T>();
+        var popup = stored.CopyHidden(stored.Require<T>().Layer).Require<T>();
         ui_dict[typeof(T).Name] = popup;
         popup.Node.SetActive(stored.ActiveSelf);
         return popup;

@@ -122,8 +122,7 @@ public sealed partial class GameController : StateMachine
         if (isBoss)
             Level.Tonight.StartDelayMethod(time, () => Warning().SetupBossWave());
 
-        static HardWaveWarningPanel Warning() =>
-            UIUtils.SharedInstance.GetPopup<HardWaveWarningPanel>(below_header: true, show: true);
+        static HardWaveWarningPanel Warning() => UIUtils.SharedInstance.GetPopup<HardWaveWarningPanel>(show: true);
     }
 
     /// <summary>Holds the battle while a rewarded video plays.</summary>

@@ -16,6 +16,8 @@ public sealed partial class CRMPopupPanel : Panel, IBrowsingPopup
     private Action? closeCRMCallback;
     private int crmIndex;
 
+    protected override Node Layer => UIUtils.SharedInstance.crmParent;
+
     /// <param name="endCheckCallback">Runs when all that are due are done; at once if there is none.</param>
     public void CheckCampaign(CRMLocationCheckEnum location, Action? endCheckCallback) =>
         Queue(

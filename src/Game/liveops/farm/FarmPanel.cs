@@ -25,6 +25,8 @@ public sealed partial class FarmPanel : Panel, IBrowsingPopup
 
     public FarmGachaReward farmGachaReward => UIUtils.SharedInstance.GetPopup<FarmGachaReward>();
 
+    protected override Node Layer => UIUtils.SharedInstance.below_header_transform;
+
     private IEnumerable<RockyElement> listBlockLargeReward => RockyList.Where(rock => rock.isBlockLargeReward);
 
     /// <summary>A weighted roll; <paramref name="otherwise"/> when no entry has any weight.</summary>

@@ -7,6 +7,8 @@ public abstract class ModeScreen : Panel, IBrowsingPopup
     private const float HeaderRoom = 130;
     private const float SpringSeconds = 0.2f;
 
+    protected override Node Layer => UIUtils.SharedInstance.below_header_transform;
+
     /// <summary>Draws the stored state.</summary>
     public abstract void Fill();
 
@@ -18,9 +20,9 @@ public abstract class ModeScreen : Panel, IBrowsingPopup
 
         void Show()
         {
-            if (UIUtils.SharedInstance.GetPopup<T>(below_header: true).active)
+            if (UIUtils.SharedInstance.GetPopup<T>().active)
                 return;
-            UIUtils.SharedInstance.ShowPopup<T>(below_header: true);
+            UIUtils.SharedInstance.ShowPopup<T>();
             shown?.Invoke();
         }
     }

@@ -44,6 +44,8 @@ public sealed partial class NewFeaturePopup : Panel
     public static bool IsChapterNew =>
         Prefs.Player.GetInt(keyUnlockNewStage, NoStage) == Progress.idStageCurrent + (Progress.endStage ? 1 : 0);
 
+    protected override Node Layer => UIUtils.SharedInstance.rewardParent;
+
     private static DataStage Progress => GameDataManager.LoginData.dataStage;
 
     private static HalvoTracking Tracking => HalvoTracking.Instance;

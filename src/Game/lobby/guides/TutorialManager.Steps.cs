@@ -144,7 +144,7 @@ public sealed partial class TutorialManager
         };
 
     private static T Popup<T>()
-        where T : Panel => UIUtils.SharedInstance.GetPopup<T>(below_header: true);
+        where T : Panel => UIUtils.SharedInstance.GetPopup<T>();
 
     private static bool CanSkip(TutorialStep step) =>
         step

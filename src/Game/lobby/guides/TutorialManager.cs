@@ -205,7 +205,7 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
     private void AskForRating()
     {
         hasAskedForRating = true;
-        UIUtils.SharedInstance.ShowPopup<RatePopup>(callback: popup =>
+        UIUtils.SharedInstance.ShowPopup<RatePopup>(popup =>
             popup.SetCloseCallback(() =>
             {
                 GameDataManager.UnlockAndShowedFeature(UNLOCK_RATING);

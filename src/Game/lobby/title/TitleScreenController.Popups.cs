@@ -6,9 +6,8 @@ namespace kwb.TitleScreen;
 public sealed partial class TitleScreenController
 {
     // Lobby.
-    public NewFeaturePopup newFeaturePopup => Popups.GetPopup<NewFeaturePopup>(parent: Popups.rewardParent);
-    public ShowRewardItemsPanel showRewardItemsPanel =>
-        Popups.GetPopup<ShowRewardItemsPanel>(parent: Popups.rewardParent);
+    public NewFeaturePopup newFeaturePopup => Popups.GetPopup<NewFeaturePopup>();
+    public ShowRewardItemsPanel showRewardItemsPanel => Popups.GetPopup<ShowRewardItemsPanel>();
     public SelectStageUI StageUI => Popups.GetPopup<SelectStageUI>();
     public WorldMapPanel worldMapPanel => Popups.GetPopup<WorldMapPanel>();
     public MyBagPopup myBagPopup => Popups.GetPopup<MyBagPopup>();
@@ -26,16 +25,16 @@ public sealed partial class TitleScreenController
     public FirstPurchaseGiftPanel firstPurchaseGiftPanel => Popups.GetPopup<FirstPurchaseGiftPanel>();
 
     // Progression.
-    public EquipmentPanel equipmentPanel => Popups.GetPopup<EquipmentPanel>(parent: tabPages);
-    public BuildingPanel buildingPanel => Popups.GetPopup<BuildingPanel>(parent: tabPages);
+    public EquipmentPanel equipmentPanel => Popups.GetPopup<EquipmentPanel>();
+    public BuildingPanel buildingPanel => Popups.GetPopup<BuildingPanel>();
     public EquipmentLevelUpPopup equipmentLevelUpPopup => Popups.GetPopup<EquipmentLevelUpPopup>();
     public EquipmentLevelDownPopup equipmentLevelDownPopup => Popups.GetPopup<EquipmentLevelDownPopup>();
     public RestoreEquipmentPopup restoreEquipmentPopup => Popups.GetPopup<RestoreEquipmentPopup>();
-    public BuildingInfoPopup buildingInfoPopup => Popups.GetPopup<BuildingInfoPopup>(parent: Popups.buildingInfoParent);
+    public BuildingInfoPopup buildingInfoPopup => Popups.GetPopup<BuildingInfoPopup>();
     public UnifyPanel mergePanel => Popups.GetPopup<UnifyPanel>();
-    public SideKickPanel sideKickPanel => Popups.GetPopup<SideKickPanel>(parent: tabPages);
-    public MountPanel mountPanel => Popups.GetPopup<MountPanel>(parent: tabPages);
-    public TechPartPanel techPartPanel => Popups.GetPopup<TechPartPanel>(parent: tabPages);
+    public SideKickPanel sideKickPanel => Popups.GetPopup<SideKickPanel>();
+    public MountPanel mountPanel => Popups.GetPopup<MountPanel>();
+    public TechPartPanel techPartPanel => Popups.GetPopup<TechPartPanel>();
 
     // Shop.
     public ShopOpenPackPanel shopOpenPackPanel => Popups.GetPopup<ShopOpenPackPanel>();
@@ -43,7 +42,7 @@ public sealed partial class TitleScreenController
     public CongratsPopup congratsPopup => Popups.GetPopup<CongratsPopup>();
     public ShopDailyConfirmPopup shopDailyConfirmPopup => Popups.GetPopup<ShopDailyConfirmPopup>();
     public ChoiceChestPopup choiceChestPopup => Popups.GetPopup<ChoiceChestPopup>();
-    public GrowthFundsPanel growthFundsPanel => Popups.GetPopup<GrowthFundsPanel>(below_header: true);
+    public GrowthFundsPanel growthFundsPanel => Popups.GetPopup<GrowthFundsPanel>();
     public EndlessGoodiesControl endlessGoodiesPopup => Popups.GetPopup<EndlessGoodiesControl>();
     public OutOfGoldPopup outOfGoldPopup => Popups.GetPopup<OutOfGoldPopup>();
     public NeedMoreUpgradePopup needMoreUpgradePopup => Popups.GetPopup<NeedMoreUpgradePopup>();
@@ -57,7 +56,7 @@ public sealed partial class TitleScreenController
 
     // Events and campaigns.
     public CRMButtonList crmButtonControl => Popups.GetPopup<CRMButtonList>();
-    public CRMPopupPanel crmPopupPanel => Popups.GetPopup<CRMPopupPanel>(parent: Popups.crmParent);
+    public CRMPopupPanel crmPopupPanel => Popups.GetPopup<CRMPopupPanel>();
     public LiveOpsShop liveOpsShop => Popups.GetPopup<LiveOpsShop>();
 
     private static UIUtils Popups => UIUtils.SharedInstance;
@@ -137,7 +136,7 @@ public sealed partial class TitleScreenController
                 break;
             case ScreenType.DigBoard:
                 bottomTabGroup.SelectBottom(BottomTabGroup.Modes);
-                Popups.ShowPopup<FarmPanel>(below_header: true);
+                Popups.ShowPopup<FarmPanel>();
                 break;
             case ScreenType.MeteorFall:
                 bottomTabGroup.SelectBottom(BottomTabGroup.Modes);

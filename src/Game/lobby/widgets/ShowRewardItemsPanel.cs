@@ -20,6 +20,8 @@ public sealed class ShowRewardItemsPanel : Panel
     private int _rewardCount;
     private Routine? reveal;
 
+    protected override Node Layer => UIUtils.SharedInstance.rewardParent;
+
     /// <param name="source">The screen or reason, for analytics.</param>
     public void SetData(
         List<BaseRewardData> datas,

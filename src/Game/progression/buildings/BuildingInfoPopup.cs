@@ -27,6 +27,8 @@ public sealed class BuildingInfoPopup : Panel, IBrowsingPopup
 
     private EquipmentData? equipmentData;
 
+    protected override Node Layer => UIUtils.SharedInstance.buildingInfoParent;
+
     /// <param name="checkUpgrade">The open popup is refreshed after a level-up.</param>
     public void SetupUIBuildingInfo(EquipmentData dataItem, bool checkUpgrade)
     {

@@ -50,6 +50,8 @@ public sealed partial class BuildingPanel : Panel, IBuildingTabScreen
         || Gear.IsMergeAbleB()
         || BuildingConfigs.OwnedItems().Any(IsUnlistedAndReady);
 
+    protected override Node Layer => Lobby.tabPages;
+
     private static EquipmentPanel Gear => Lobby.equipmentPanel;
 
     public override void Show()

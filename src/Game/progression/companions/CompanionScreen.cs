@@ -3,6 +3,8 @@ namespace kwb.UI;
 /// <summary>A page behind the building tab, for side-kicks, mounts or tech parts. Its popups lie inside it, and go with it.</summary>
 public abstract class CompanionScreen : Panel, IBuildingTabScreen
 {
+    protected override Node Layer => Lobby.tabPages;
+
     public override void Show()
     {
         foreach (var popup in Node.GetAllInChildren<Panel>(includeInactive: true).Where(popup => popup != this))

@@ -61,6 +61,8 @@ public sealed partial class EquipmentPanel : Panel, IBuildingTabScreen
     private List<DesignData> designDatas = [];
     private List<MaterialData> materialDatas = [];
 
+    protected override Node Layer => Lobby.tabPages;
+
     private bool ShowsGear => selectedType == EquipmentPanelSelectedType.EQUIPMENT;
     private EquipmentData? Weapon => equipedItems[(int)EquipmentEquipSlot.Weapon].Data;
     private static EquipmentDataResponse? Owned => GameDataManager.LoginData.equipmentDataResponse;

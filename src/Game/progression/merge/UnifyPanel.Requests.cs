@@ -57,7 +57,7 @@ public sealed partial class UnifyPanel
     private void OnMergeSuccess(MergeSuccessDataResponse answer)
     {
         if (active && targetMergeData is { } target)
-            UIUtils.SharedInstance.ShowPopup<MergeSuccessPanel>(callback: result =>
+            UIUtils.SharedInstance.ShowPopup<MergeSuccessPanel>(result =>
                 result.SetData(target, targetUnify, numberRequire)
             );
         Finish(answer.data, isAll: false);

@@ -27,6 +27,8 @@ public sealed class GrowthFundsPanel : Panel, IBrowsingPopup
     public TypeTab currentTab => (TypeTab)tabs.Index;
     public List<GrowthFundsRow> Rows { get; private set; } = [];
 
+    protected override Node Layer => UIUtils.SharedInstance.below_header_transform;
+
     public override void Show()
     {
         base.Show();

@@ -14,6 +14,8 @@ public sealed class RevivalSuperMonthlyCardUI : Panel
     public Button reviveBtn = null!;
     public Button closeBtn = null!;
 
+    protected override Node Layer => UIUtils.SharedInstance.below_header_transform;
+
     private static IAPMonthlyCardData? Card => MonthlyCards.At(MonthlyCards.Monthly);
     private static GameController Game => GameController.instance;
     private static HalvoTracking Tracking => HalvoTracking.Instance;

@@ -101,7 +101,7 @@ public sealed class CombatState : GameState
         {
             GameTimer.SharedInstance.Stop();
             Pauser.Pause();
-            UIUtils.SharedInstance.ShowPopup<RevivalSuperMonthlyCardUI>(below_header: true);
+            UIUtils.SharedInstance.ShowPopup<RevivalSuperMonthlyCardUI>();
         }
         else if (owner.disableRevive && Level.reviveTrials == 1)
             Level.reviveTrials = 0;

@@ -43,5 +43,5 @@ public abstract class EndState : GameState
     protected abstract IEnumerator<Wait> Sequence();
 
     private static EndScreenUIC EndScreen(bool show = false) =>
-        UIUtils.SharedInstance.GetPopup<EndScreenUIC>(show: show, parent: GameUI.SharedInstance.EndGameTransform);
+        UIUtils.SharedInstance.GetPopup<EndScreenUIC>(show: show);
 }

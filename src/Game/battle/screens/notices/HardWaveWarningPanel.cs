@@ -9,6 +9,8 @@ public sealed class HardWaveWarningPanel : Panel
 
     private Routine? hiding;
 
+    protected override Node Layer => UIUtils.SharedInstance.below_header_transform;
+
     public override void Show()
     {
         base.Show();

@@ -98,9 +98,7 @@ public sealed class DefeatPopup : ResultPopup
     protected override void OnCreate()
     {
         confirmBtn.AddListener(() => Retry(moreWood: 0));
-        moreWoodBtn.AddListener(() =>
-            UIUtils.SharedInstance.ShowPopup<RevivalUI>(callback: offer => offer.replayWave = Retry)
-        );
+        moreWoodBtn.AddListener(() => UIUtils.SharedInstance.ShowPopup<RevivalUI>(offer => offer.replayWave = Retry));
         base.OnCreate();
     }
 

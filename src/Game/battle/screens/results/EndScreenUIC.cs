@@ -7,6 +7,8 @@ public sealed class EndScreenUIC : Panel
         youSurvivedPanel = null!,
         screenCoverPanel = null!;
 
+    protected override Node Layer => GameUI.SharedInstance.EndGameTransform;
+
     /// <summary>Reports the battle's end as it is decided: who quits before this screen comes is paid, too.</summary>
     public void Settle(bool survived) =>
         PanelOf(survived).Node.GetInChildren<ResultPopup>(includeInactive: true)!.Settle();

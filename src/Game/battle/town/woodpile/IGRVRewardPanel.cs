@@ -13,6 +13,9 @@ public sealed class IGRVRewardPanel : Panel, IPassing
 
     bool IPassing.LiesInTown => true;
 
+    /// <summary>With the battle's own controls, so that the lobby's tabs cover it.</summary>
+    protected override Node Layer => GameController.instance.hud.Node;
+
     public static bool LiesOver(Rect bounds) =>
         UIUtils.SharedInstance.isPopupActive<IGRVRewardPanel>()
         && UIUtils.SharedInstance.GetPopup<IGRVRewardPanel>().card.Box().ScreenBounds.Overlaps(bounds);

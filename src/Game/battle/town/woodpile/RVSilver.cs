@@ -21,11 +21,7 @@ public class RVSilver : Component, IOffersAgain
     public void OfferAgain()
     {
         if (!UIUtils.SharedInstance.isPopupActive<IGRVRewardPanel>())
-            UIUtils.SharedInstance.ShowPopup<IGRVRewardPanel>(
-                callback: panel => panel.SetupRewardWood(this),
-                // With the battle's own controls, so that the lobby's tabs cover it.
-                parent: GameController.instance.hud.Node
-            );
+            UIUtils.SharedInstance.ShowPopup<IGRVRewardPanel>(panel => panel.SetupRewardWood(this));
     }
 
     /// <summary>Leaves its wood in logs round the hero, who gathers them.</summary>

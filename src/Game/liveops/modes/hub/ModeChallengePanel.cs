@@ -108,7 +108,7 @@ public sealed class ModeChallengePanel : Panel
     private static void OpenDigBoard()
     {
         Lobby.uiTutorial.NextStep();
-        UIUtils.SharedInstance.ShowPopup<FarmPanel>(below_header: true);
+        UIUtils.SharedInstance.ShowPopup<FarmPanel>();
         Tracking.Track_Client_Enter_Meta("HIDDEN_TREASURE", "mode_challenge");
         Tracking.Track_Client_Enter("HIDDEN_TREASURE");
     }
