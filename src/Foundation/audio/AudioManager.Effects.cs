@@ -42,8 +42,6 @@ public sealed partial class AudioManager
     /// </summary>
     public void PlaySoundAt(SoundName soundName, Vector2 place) => Play(soundName, place);
 
-    public bool CheckClipSound(SoundName soundName) => ClipOf(soundName) is not null;
-
     public float GetLengthSound(SoundName soundName) => ClipOf(soundName)?.Length ?? 0f;
 
     /// <summary>The player that most recently took the name's clip and still has it.</summary>

@@ -79,12 +79,6 @@ public sealed partial class AudioManager : SingletonMonoDontDestroy<AudioManager
     /// <summary>Muffles the music whenever the game stands still. A town that is lived in sounds clear.</summary>
     public void SetLowPassFilter(bool isOn) => isMuffled = isOn;
 
-    /// <summary>Switches the music on or off.</summary>
-    public void SetMusic() => MusicVolume = MusicVolume == 0f ? GetVolumeMusic : 0f;
-
-    /// <summary>Switches the effects on or off.</summary>
-    public void SetSound() => SFXVolume = SFXVolume == 1f ? 0f : 1f;
-
     protected override void OnCreate()
     {
         if (Instance != this)

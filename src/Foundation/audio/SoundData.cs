@@ -37,12 +37,6 @@ public sealed class SoundData(IReadOnlyList<SoundElement> soundElements)
         }
     }
 
-    public void ReloadData()
-    {
-        InitMap();
-        Log.Info("[SoundData] Đã reload sound map.");
-    }
-
     private static List<SoundElement>? ReadBook(string text)
     {
         List<SoundElement> rows = [];
@@ -53,5 +47,13 @@ public sealed class SoundData(IReadOnlyList<SoundElement> soundElements)
             rows.Add(new(known, clip, clip.Volume));
         }
         return rows.Count > 0 ? rows : null;
+    }
+
+    // Nothing in the game calls what follows.
+
+    public void ReloadData()
+    {
+        InitMap();
+        Log.Info("[SoundData] Đã reload sound map.");
     }
 }

@@ -8,6 +8,17 @@ public static class Flourishes
         /// <summary>Springs up whenever its panel is shown.</summary>
         public Node PopsIn() => piece.With(new GeneralPopupTweener { duration = 0.24f, animationCurve = Theme.Pop });
 
+        public Node Pulsing() => piece.With(new Sway { swell = 0.06f });
+
+        public Node Bobbing(float height = 14) => piece.With(new Sway { reach = new Vector2(0, height) });
+
+        public Node Spinning(float degreesPerSecond = 360) => piece.With(new Sway { spin = degreesPerSecond });
+    }
+
+    // Nothing in the game calls what follows.
+
+    extension(Node piece)
+    {
         /// <summary>Slides in whenever its panel is shown after having been hidden.</summary>
         public Node SlidesIn(MoveTween.Direction from, float distance = 400) =>
             piece.With(
@@ -19,11 +30,5 @@ public static class Flourishes
                     easeType = Ease.OutBack,
                 }
             );
-
-        public Node Pulsing() => piece.With(new Sway { swell = 0.06f });
-
-        public Node Bobbing(float height = 14) => piece.With(new Sway { reach = new Vector2(0, height) });
-
-        public Node Spinning(float degreesPerSecond = 360) => piece.With(new Sway { spin = degreesPerSecond });
     }
 }

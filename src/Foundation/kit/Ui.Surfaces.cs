@@ -31,10 +31,6 @@ public static partial class Ui
         return node;
     }
 
-    /// <summary>A card that describes one thing: its icon, its name over a text, and a figure at the right.</summary>
-    public static Node InfoCard(out Image icon, out Label name, out Label text, Node figure) =>
-        Card(Row(IconFrame(out icon), Column(Heading(out name), Body(out text)).Wide(), figure));
-
     /// <summary>An icon on a coloured tile; <see cref="Theme.Frame"/> gives the tile another tone later.</summary>
     public static Node IconFrame(out Image frame, out Image icon, Tone tone = Tone.Primary, float size = FrameSize)
     {
@@ -206,4 +202,10 @@ public static partial class Ui
                     BlocksPointer = true,
                 }
             );
+
+    // Nothing in the game calls what follows.
+
+    /// <summary>A card that describes one thing: its icon, its name over a text, and a figure at the right.</summary>
+    public static Node InfoCard(out Image icon, out Label name, out Label text, Node figure) =>
+        Card(Row(IconFrame(out icon), Column(Heading(out name), Body(out text)).Wide(), figure));
 }

@@ -15,8 +15,6 @@ public abstract class SingletonMonoDontDestroy<T> : Component
     /// <summary>Null only without a template, and once the manager was destroyed as the app ends.</summary>
     public static T Instance => applicationIsQuitting ? null! : _instance ?? FindOrCreate()!;
 
-    public string? GetClassName() => className;
-
     protected override void OnDestroy() => applicationIsQuitting |= _instance == this;
 
     private static T? FindOrCreate()
@@ -32,4 +30,8 @@ public abstract class SingletonMonoDontDestroy<T> : Component
             Scene.Keep(_instance.Node);
         return _instance;
     }
+
+    // Nothing in the game calls what follows.
+
+    public string? GetClassName() => className;
 }

@@ -13,14 +13,6 @@ public static class IntExtensions
         return result;
     }
 
-    /// <summary>The observers get the list together with <paramref name="e"/>; the result is rounded up.</summary>
-    public static int NotifyModifiers<T>(this int value, string notification, object notifier, T e)
-    {
-        var modifiers = new List<ValueModifier>();
-        notifier.PostNotification(notification, new Info<List<ValueModifier>, T>(modifiers, e));
-        return Maths.Ceiling(Fold(modifiers, value, value));
-    }
-
     public static float Fold(List<ValueModifier> modifiers, float fromValue, float toValue)
     {
         modifiers.Sort(Compare);
@@ -30,4 +22,14 @@ public static class IntExtensions
     }
 
     private static int Compare(ValueModifier x, ValueModifier y) => x.sortOrder.CompareTo(y.sortOrder);
+
+    // Nothing in the game calls what follows.
+
+    /// <summary>The observers get the list together with <paramref name="e"/>; the result is rounded up.</summary>
+    public static int NotifyModifiers<T>(this int value, string notification, object notifier, T e)
+    {
+        var modifiers = new List<ValueModifier>();
+        notifier.PostNotification(notification, new Info<List<ValueModifier>, T>(modifiers, e));
+        return Maths.Ceiling(Fold(modifiers, value, value));
+    }
 }

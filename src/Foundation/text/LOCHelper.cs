@@ -1,7 +1,7 @@
 namespace kwb;
 
 /// <summary>The texts of the current language, by key.</summary>
-public static class LOCHelper
+public static partial class LOCHelper
 {
     /// <summary>The signal that another language's texts are loaded.</summary>
     public const string LanguageChanged = "ButtonLanguageElement.ChangeLangue";
@@ -42,12 +42,6 @@ public static class LOCHelper
         CurrentLanguageID = language.FileId;
     }
 
-    public static void SetDefaultLanguage()
-    {
-        if (GetCurrentLanguage() == "")
-            SetCurrentLanguage(nameof(LanguageType.English));
-    }
-
     public static bool Has(string key) =>
         _languageCache.ContainsKey(key + Rewritten) || _languageCache.ContainsKey(key);
 
@@ -66,12 +60,7 @@ public static class LOCHelper
 
     public static void SetLOCTextByKey(Label element, string key) => element.Text = GetLOCText(key);
 
-    public static void SetLOCTextByKey(WorldText element, string key) => element.Text = GetLOCText(key.Trim());
-
     public static void SetLOCTextAndFontByKey(Label element, string key) => SetTextAndLOCFont(element, GetLOCText(key));
-
-    public static void SetLOCTextAndFontByKey(WorldText element, string key) =>
-        SetTextAndLOCFont(element, GetLOCText(key.Trim()));
 
     public static void SetTextAndLOCFont(Label element, string text)
     {
@@ -79,13 +68,8 @@ public static class LOCHelper
         SetLOCFont(element);
     }
 
-    public static void SetTextAndLOCFont(WorldText element, string text) => element.Text = text;
-
     /// <summary>Texts prefer the current language's letters of themselves, unless a label was told others.</summary>
     public static void SetLOCFont(Label element) => element.Style = element.Style with { Script = null };
-
-    public static string? PNationLanguageData(NationLanguageData entry) =>
-        Language.Named(GetCurrentLanguage())?.TextOf(entry);
 
     public static void BuildLanguageCache(IReadOnlyList<NationLanguageData?>? entries)
     {

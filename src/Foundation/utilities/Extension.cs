@@ -21,6 +21,8 @@ public static class Extension
         callback?.Invoke();
     }
 
+    // Nothing in the game calls what follows.
+
     public static T? Cast<T>(this Component component)
         where T : class => component as T;
 }

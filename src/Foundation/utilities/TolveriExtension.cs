@@ -13,5 +13,7 @@ public static class TolveriExtension
         return outOfValue ? "<color=red>" : "<color=white>";
     }
 
+    // Nothing in the game calls what follows.
+
     public static Vector3 WithZ(this Vector2 v, float z) => new(v, z);
 }

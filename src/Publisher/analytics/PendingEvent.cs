@@ -22,5 +22,7 @@ public sealed class PendingEvent
 
     public void Remove(string[] delivered) => _pending.RemoveAll(delivered.Contains);
 
+    // Nothing in the game calls what follows.
+
     public void Clear() => _pending.Clear();
 }

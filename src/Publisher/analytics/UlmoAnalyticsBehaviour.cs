@@ -4,7 +4,7 @@ using Newtonsoft.Json.Linq;
 namespace UlmoSDK.Analytics;
 
 /// <summary>Wraps each event in the common envelope and hands it to the uploader.</summary>
-public sealed class UlmoAnalyticsBehaviour : MonoSingleton<UlmoAnalyticsBehaviour>
+public sealed partial class UlmoAnalyticsBehaviour : MonoSingleton<UlmoAnalyticsBehaviour>
 {
     private const string MediationName = "standin";
     private const string Validated = "ulmo_validation";
@@ -48,8 +48,6 @@ public sealed class UlmoAnalyticsBehaviour : MonoSingleton<UlmoAnalyticsBehaviou
 
     public void SetMMPProvider(IMMPProvider provider) => MMPProvider = provider;
 
-    public void InitializeMMP(object customConfig) => MMPProvider?.Initialize(customConfig);
-
     public string? GetMMPProviderName() => MMPProvider?.GetProviderName();
 
     public string? GetMMPProviderID() => MMPProvider?.GetProviderID();
@@ -75,8 +73,6 @@ public sealed class UlmoAnalyticsBehaviour : MonoSingleton<UlmoAnalyticsBehaviou
         );
 
     public void TrackHealthCheck() => Track("health_check", "Health Check", null);
-
-    public void TrackSessionExpired() => Track("session_expired", "Session Expired", null);
 
     public void TrackPurchase(
         string? contextName,
@@ -156,17 +152,6 @@ public sealed class UlmoAnalyticsBehaviour : MonoSingleton<UlmoAnalyticsBehaviou
                 },
             }
         );
-
-    public void CustomEvent(string eventName, Dictionary<string, object?> additionalDictionary)
-    {
-        var envelope = NewEnvelope();
-        foreach (var (key, value) in additionalDictionary)
-            envelope[key] = value is null ? JValue.CreateNull() : JToken.FromObject(value);
-        envelope["event_source"] = "client";
-        envelope["event_type"] = "custom";
-        envelope["event_name"] = eventName;
-        Send("Custom", envelope);
-    }
 
     private static void Send(string title, JObject envelope)
     {

@@ -4,10 +4,9 @@ using static UlmoSDK.Core.UlmoWebRequest;
 namespace UlmoSDK.Authentication;
 
 /// <summary>Gets, stores and refreshes the player's OAuth token, and carries the account operations.</summary>
-public sealed class AuthenticationBehaviour : MonoSingleton<AuthenticationBehaviour>
+public sealed partial class AuthenticationBehaviour : MonoSingleton<AuthenticationBehaviour>
 {
     private const string TokenPath = "/oauth/token";
-    private const string IdentityPath = "/user/authentication";
     private const float TokenCheckSeconds = 60;
 
     private bool _isInitialized;
@@ -43,107 +42,11 @@ public sealed class AuthenticationBehaviour : MonoSingleton<AuthenticationBehavi
             failure
         );
 
-    public void CheckOauthToken(Action<AuthInfo>? success, Action<UlmoError>? failure)
-    {
-        RefreshTokenOnExpiration(() => AuthRequest(Method.Get, TokenPath, null, Bearer(), Answered, Failed));
-
-        void Answered(string text)
-        {
-            if (UlmoUtility.Parse<AuthInfo>(text) is not { id: not null } account)
-            {
-                failure?.Invoke(UlmoError.Internal("The answer holds no account."));
-                return;
-            }
-            UlmoDataStorage.UpdateUserInfo(text);
-            UlmoDataStorage.UpdateUserId(account.id);
-            success?.Invoke(account);
-        }
-
-        void Failed(UlmoError error)
-        {
-            if (!AnswersOffline)
-            {
-                failure?.Invoke(error);
-                return;
-            }
-            if (UlmoUtility.Parse<AuthInfo>(UlmoDataStorage.UserInfo) is not { } account)
-                UlmoDataStorage.UpdateUserInfo(
-                    JsonConvert.SerializeObject(account = TemporaryContents.GenerateTemporaryAuthInfo())
-                );
-            success?.Invoke(account);
-        }
-    }
-
-    public void GetUlmoUserId(Action<string>? success, Action<UlmoError>? failure)
-    {
-        if (UlmoDataStorage.UserId != "")
-            success?.Invoke(UlmoDataStorage.UserId);
-        else
-            CheckOauthToken(account => success?.Invoke(account.id), failure);
-    }
-
-    public void Withdraw(string? email, Action<bool>? success, Action<UlmoError>? failure) =>
-        RefreshAndSend(Method.Post, "/user/withdraw", new WithdrawLockDTO(DeviceId, email), success, failure);
-
-    // From here on the service expects the enumerations' own names ("Guest"), not the upper-case forms.
-    public void WithdrawRevoke(IdType idType, string identifier, Action<bool>? success, Action<UlmoError>? failure) =>
-        Send(
-            Method.Post,
-            "/user/withdraw/revoke",
-            new WithdrawRevokeDTO($"{Ulmo.DeviceType}", DeviceId, $"{idType}", identifier),
-            success,
-            failure
-        );
-
-    public void ConnectAuthentication(
-        IdType idType,
-        string identifier,
-        string? email,
-        Action<bool>? success,
-        Action<UlmoError>? failure
-    ) => RefreshAndSend(Method.Post, IdentityPath, Identity(idType, identifier, email), success, failure);
-
-    public void DisconnectAuthentication(
-        IdType idType,
-        string identifier,
-        string? email,
-        Action<bool>? success,
-        Action<UlmoError>? failure
-    ) => RefreshAndSend(Method.Delete, IdentityPath, Identity(idType, identifier, email), success, failure);
-
-    public void Logout(Action<bool>? success, Action<UlmoError>? failure)
-    {
-        RefreshAndSend(Method.Post, "/user/logout", null, LoggedOut, failure);
-
-        void LoggedOut(bool done)
-        {
-            UlmoDataStorage.SetLogout();
-            success?.Invoke(done);
-        }
-    }
-
-    public void SendOTP(string? email, Action<bool>? success, Action<UlmoError>? failure) =>
-        RefreshAndSend(Method.Post, "/email/otp/send", new OTPInfoDTO(DeviceId, email, null), success, failure);
-
-    public void VerificationOTP(string otpCode, string? email, Action<bool>? success, Action<UlmoError>? failure) =>
-        RefreshAndSend(
-            Method.Post,
-            "/email/otp/verification",
-            new OTPInfoDTO(DeviceId, email, otpCode),
-            success,
-            failure
-        );
-
     /// <summary>Never while logged out: storing a new token would log the player back in.</summary>
     internal static bool ShouldRefreshToken() =>
         UlmoDataStorage.UlmoData is { AuthInfo: { } token, LogoutState: false }
         && UlmoUtility.GetCurrentTimeStampSeconds()
             >= token.ExpiresAtSec - Ulmo.Settings.Authentication.RefreshIntervalTime;
-
-    private static AuthenticationDTO Identity(IdType idType, string identifier, string? email) =>
-        new(null, $"{idType}", $"{Ulmo.DeviceType}", DeviceId, identifier, email);
-
-    private static Dictionary<string, string> Bearer() => new() { ["Authorization"] = "Bearer " + Ulmo.AccessToken };
 
     private void RequestToken(
         object body,
@@ -175,26 +78,6 @@ public sealed class AuthenticationBehaviour : MonoSingleton<AuthenticationBehavi
             store(AuthToken.BuildAuthInfo(token));
             success?.Invoke(token);
         }
-    }
-
-    private void RefreshAndSend(
-        Method method,
-        string path,
-        object? body,
-        Action<bool>? success,
-        Action<UlmoError>? failure
-    ) => RefreshTokenOnExpiration(() => Send(method, path, body, success, failure));
-
-    private void Send(Method method, string path, object? body, Action<bool>? success, Action<UlmoError>? failure) =>
-        AuthRequest(method, path, body, Bearer(), _ => success?.Invoke(true), failure);
-
-    /// <summary>Runs <paramref name="then"/> once a refresh that is due has ended, so that it reads the new token.</summary>
-    private void RefreshTokenOnExpiration(Action then)
-    {
-        if (Ulmo.Settings.Core.AutoRefreshToken && ShouldRefreshToken())
-            RefreshToken(_ => then(), _ => then());
-        else
-            then();
     }
 
     private void AuthRequest(

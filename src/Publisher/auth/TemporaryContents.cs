@@ -20,6 +20,8 @@ public static class TemporaryContents
     public static AuthToken FetchAuthTokenAtOffline(UlmoAuthInfo? stored) =>
         stored is { AccessToken.Length: > 0 } ? AuthToken.BuildAuthToken(stored) : GenerateTemporaryAuthToken();
 
+    // Nothing in the game calls what follows.
+
     public static AuthInfo GenerateTemporaryAuthInfo()
     {
         var id = Ulmo.AppIdentifier.PadRight(8, '0')[..8] + Guid.NewGuid().ToString()[8..];

@@ -1,7 +1,7 @@
 namespace UlmoSDK.Core;
 
 /// <summary>The SDK's front door: its state, and the facts it knows about the app and the device.</summary>
-public static class Ulmo
+public static partial class Ulmo
 {
     private static UlmoBehaviour Sdk => UlmoBehaviour.Instance;
 
@@ -33,24 +33,8 @@ public static class Ulmo
 
     public static void ChangeEnv(UlmoEnv targetEnv) => Sdk.ChangeEnv(targetEnv);
 
-    public static void SetConfiguration(UlmoConfiguration? config) => Sdk.SetConfiguration(config);
-
-    public static string GetExternalUserId() => Sdk.GetExternalUserId();
-
     public static string GetExternalDeviceId() => Sdk.GetExternalDeviceId();
-
-    public static void SetExternalUserId(string id) => Sdk.SetExternalUserId(id);
-
-    public static void SetExternalDeviceId(string id) => Sdk.SetExternalDeviceId(id);
-
-    public static string GetEffectiveUserId() => EnableExternalUserId ? GetExternalUserId() : Sdk.GetUserId();
 
     public static string GetEffectiveDeviceId() =>
         EnableExternalDeviceId ? GetExternalDeviceId() : DeviceUniqueIdentifier;
-
-    public static void ResetUlmoData() => Sdk.ResetUlmoData();
-
-    public static void SetDevelopmentDeviceId(string id) => Sdk.DevelopmentDeviceId(id);
-
-    public static void UnsetDevelopmentDeviceId() => Sdk.DevelopmentDeviceId(null);
 }

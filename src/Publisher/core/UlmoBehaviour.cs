@@ -1,7 +1,7 @@
 namespace UlmoSDK.Core;
 
 /// <summary>The object behind <see cref="Ulmo"/>: starts the SDK from its packaged settings and switches its environment.</summary>
-public sealed class UlmoBehaviour : Singleton<UlmoBehaviour>
+public sealed partial class UlmoBehaviour : Singleton<UlmoBehaviour>
 {
     private const string FirstRunKey = "UlmoFirstRunVisitedFlag";
 
@@ -50,8 +50,6 @@ public sealed class UlmoBehaviour : Singleton<UlmoBehaviour>
         Core.Initialize(targetEnv);
         InitializeWebLayers();
     }
-
-    public void SetConfiguration(UlmoConfiguration? config) => _configuration = config;
 
     /// <summary>Loads the settings when they are asked for before <see cref="Initialize"/>.</summary>
     public UlmoSettings GetSettings() => _settings ?? LoadSettings();
@@ -108,10 +106,6 @@ public sealed class UlmoBehaviour : Singleton<UlmoBehaviour>
     public string GetTimeOffset() =>
         (Device.UtcOffset < TimeSpan.Zero ? "-" : "+") + Device.UtcOffset.ToString(@"hh\:mm");
 
-    public void DevelopmentDeviceId(string? id) { }
-
-    public string GetUserId() => UlmoDataStorage.UserId;
-
     public string GetAccessToken() => UlmoDataStorage.AccessToken;
 
     public string GetRefreshToken() => UlmoDataStorage.RefreshToken;
@@ -120,15 +114,7 @@ public sealed class UlmoBehaviour : Singleton<UlmoBehaviour>
 
     public bool IsSessionActive() => UlmoDataStorage.IsSessionActive;
 
-    public string GetExternalUserId() => UlmoDataStorage.ExternalUserId;
-
-    public void SetExternalUserId(string id) => UlmoDataStorage.UpdateExternalUserId(id);
-
     public string GetExternalDeviceId() => UlmoDataStorage.ExternalDeviceId;
-
-    public void SetExternalDeviceId(string id) => UlmoDataStorage.UpdateExternalDeviceId(id);
-
-    public void ResetUlmoData() => UlmoDataStorage.ResetAll();
 
     private void InitializeWebLayers()
     {

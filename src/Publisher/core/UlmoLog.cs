@@ -3,7 +3,7 @@ using EngineLog = Duskmere.Engine.Log;
 namespace UlmoSDK.Common;
 
 /// <summary>The SDK's lines in the game's log. Never give it a secret or a token.</summary>
-public static class UlmoLog
+public static partial class UlmoLog
 {
     private static bool debug;
 
@@ -19,10 +19,4 @@ public static class UlmoLog
     }
 
     public static void LogWarning(string message) => EngineLog.Warning(UlmoAnnotatedMessage(message));
-
-    public static void LogError(string message) => EngineLog.Error(UlmoAnnotatedMessage(message));
-
-    public static void LogAssertion(string message) { }
-
-    public static void LogException(Exception exception) => EngineLog.Error(exception.ToString());
 }

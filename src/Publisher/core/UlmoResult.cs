@@ -26,8 +26,6 @@ public readonly record struct UlmoResult<T>(bool IsSuccess, T? Result, UlmoError
 
     public static UlmoResult<T> NewError(UlmoError error) => new(false, default, error);
 
-    public static UlmoResult<T> NewInternalError(string errorMessage) => NewError(UlmoError.Internal(errorMessage));
-
     public bool TryGetValue([NotNullWhen(true)] out T? result) => TryGetValue(out result, out _);
 
     public bool TryGetValue([NotNullWhen(true)] out T? result, out UlmoError? error)
@@ -35,14 +33,11 @@ public readonly record struct UlmoResult<T>(bool IsSuccess, T? Result, UlmoError
         (result, error) = (Result, Error);
         return IsSuccess;
     }
+
+    // Nothing in the game calls what follows.
+
+    public static UlmoResult<T> NewInternalError(string errorMessage) => NewError(UlmoError.Internal(errorMessage));
 }
 
 /// <summary>The outcome of an asynchronous SDK operation without a result.</summary>
-public readonly record struct UlmoResult(bool IsSuccess, UlmoError? Error)
-{
-    public static UlmoResult NewSuccess() => new(true, null);
-
-    public static UlmoResult NewError(UlmoError error) => new(false, error);
-
-    public static UlmoResult NewInternalError(string errorMessage) => NewError(UlmoError.Internal(errorMessage));
-}
+public readonly partial record struct UlmoResult(bool IsSuccess, UlmoError? Error);

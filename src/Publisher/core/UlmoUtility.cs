@@ -32,6 +32,22 @@ public static class UlmoUtility
         }
     }
 
+    /// <summary>The record in the text; null when it holds none.</summary>
+    internal static T? Parse<T>(string json)
+        where T : class
+    {
+        try
+        {
+            return JsonConvert.DeserializeObject<T>(json);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    // Nothing in the game calls what follows.
+
     public static bool TryGetClientIPString(out string ipAddress)
     {
         IPAddress[] own;
@@ -47,19 +63,5 @@ public static class UlmoUtility
         return ipAddress != "";
 
         IPAddress? First(AddressFamily family) => Array.Find(own, address => address.AddressFamily == family);
-    }
-
-    /// <summary>The record in the text; null when it holds none.</summary>
-    internal static T? Parse<T>(string json)
-        where T : class
-    {
-        try
-        {
-            return JsonConvert.DeserializeObject<T>(json);
-        }
-        catch (JsonException)
-        {
-            return null;
-        }
     }
 }

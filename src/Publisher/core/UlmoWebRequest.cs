@@ -64,27 +64,6 @@ public sealed class UlmoWebRequest : MonoSingleton<UlmoWebRequest>
         FillSlots();
     }
 
-    public Task<UlmoResult<string>> SendRequestAsync(
-        string url,
-        Method method,
-        Dictionary<string, string>? headers,
-        string? bodyJsonString
-    )
-    {
-        var result = new TaskCompletionSource<UlmoResult<string>>();
-        SendRequest(
-            url,
-            method,
-            headers,
-            bodyJsonString,
-            text => result.SetResult(UlmoResult<string>.NewSuccess(text)),
-            Fail
-        );
-        return result.Task;
-
-        void Fail(string text) => result.SetResult(UlmoResult<string>.NewInternalError(text));
-    }
-
     internal static HttpMethod GetRequestMethod(Method method) =>
         Enum.IsDefined(method)
             ? HttpMethod.Parse(method.ToString())
@@ -191,4 +170,27 @@ public sealed class UlmoWebRequest : MonoSingleton<UlmoWebRequest>
         Action<string>? Success,
         Action<string>? Failure
     );
+
+    // Nothing in the game calls what follows.
+
+    public Task<UlmoResult<string>> SendRequestAsync(
+        string url,
+        Method method,
+        Dictionary<string, string>? headers,
+        string? bodyJsonString
+    )
+    {
+        var result = new TaskCompletionSource<UlmoResult<string>>();
+        SendRequest(
+            url,
+            method,
+            headers,
+            bodyJsonString,
+            text => result.SetResult(UlmoResult<string>.NewSuccess(text)),
+            Fail
+        );
+        return result.Task;
+
+        void Fail(string text) => result.SetResult(UlmoResult<string>.NewInternalError(text));
+    }
 }

@@ -40,8 +40,6 @@ public sealed class DefaultSecurePrefsHandler(StorageSettings settings) : ISecur
             Prefs.Machine.Delete(name);
     }
 
-    public void Save() => Prefs.Save();
-
     /// <summary>Base64 of the salt and the cipher, or null on failure. A name always gives the same text.</summary>
     public string? Encrypt(string text, bool isKey)
     {
@@ -80,4 +78,8 @@ public sealed class DefaultSecurePrefsHandler(StorageSettings settings) : ISecur
             Rfc2898DeriveBytes.Pbkdf2(settings.PassPhrase, salt, Iterations, HashAlgorithmName.SHA1, KeyBytes),
             Encoding.UTF8.GetBytes(settings.PrefsIV)
         );
+
+    // Nothing in the game calls what follows.
+
+    public void Save() => Prefs.Save();
 }

@@ -1,33 +1,15 @@
 namespace UlmoSDK.Common;
 
 /// <summary>The platform's secure preferences.</summary>
-public static class SecurePrefs
+public static partial class SecurePrefs
 {
     private static ISecurePrefsHandler? handler;
 
     private static ISecurePrefsHandler Handler => handler ??= InitializeHandler();
 
-    public static void SetInt(string key, int value) => Handler.SetInt(key, value);
-
-    public static int GetInt(string key, int defaultValue) => Handler.GetInt(key, defaultValue);
-
-    public static void SetFloat(string key, float value) => Handler.SetFloat(key, value);
-
-    public static float GetFloat(string key, float defaultValue) => Handler.GetFloat(key, defaultValue);
-
-    public static void SetBool(string key, bool value) => Handler.SetBool(key, value);
-
-    public static bool GetBool(string key, bool defaultValue) => Handler.GetBool(key, defaultValue);
-
     public static void SetString(string key, string value) => Handler.SetString(key, value);
 
     public static string GetString(string key, string defaultValue) => Handler.GetString(key, defaultValue);
-
-    public static void DeleteKey(string key) => Handler.DeleteKey(key);
-
-    public static void DeleteAll() => Handler.DeleteAll();
-
-    public static bool HasKey(string key) => Handler.HasKey(key);
 
     private static DefaultSecurePrefsHandler InitializeHandler() => new(Ulmo.Settings.Storage);
 }

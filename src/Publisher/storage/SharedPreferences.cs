@@ -39,12 +39,6 @@ public static class SharedPreferences
         return TryRead(() => stored, out data);
     }
 
-    public static void DeleteKey(string key)
-    {
-        UlmoLog.Log(" >> SharedPreferences :: Delete :: " + key);
-        Prefs.Player.Delete(key);
-    }
-
     private static bool TryRead<T>(Func<string> json, out T? data)
     {
         try
@@ -57,5 +51,13 @@ public static class SharedPreferences
             data = default;
             return false;
         }
+    }
+
+    // Nothing in the game calls what follows.
+
+    public static void DeleteKey(string key)
+    {
+        UlmoLog.Log(" >> SharedPreferences :: Delete :: " + key);
+        Prefs.Player.Delete(key);
     }
 }

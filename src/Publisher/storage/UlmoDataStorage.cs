@@ -1,7 +1,7 @@
 namespace UlmoSDK.Core;
 
 /// <summary>The SDK's stored record, kept in memory. Every update is saved at once.</summary>
-public static class UlmoDataStorage
+public static partial class UlmoDataStorage
 {
     public const string UlmoDataKey = "UlmoData";
 
@@ -39,25 +39,7 @@ public static class UlmoDataStorage
     public static void UpdateAccessToken(UlmoAuthInfo authInfo) =>
         Update(data => (data.AuthInfo, data.LogoutState) = (authInfo, false));
 
-    public static void SetLogout() => Update(data => data.LogoutState = true);
-
-    public static void UpdateUserInfo(string? text) => Update(data => data.UserInfo = text);
-
-    public static void UpdateUserId(string? id) => Update(data => data.UserId = id);
-
-    public static void UpdateExternalUserId(string? id) => Update(data => data.ExternalUserId = id);
-
-    public static void UpdateExternalDeviceId(string? id) => Update(data => data.ExternalDeviceId = id);
-
     public static void SaveData() => SharedPreferences.SaveData(UlmoDataKey, UlmoData);
-
-    public static void DeleteData()
-    {
-        SharedPreferences.DeleteKey(UlmoDataKey);
-        s_ulmoData = null;
-    }
-
-    public static void ResetAll() => DeleteData();
 
     private static void Update(Action<UlmoData> change)
     {

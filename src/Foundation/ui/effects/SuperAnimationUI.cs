@@ -60,8 +60,6 @@ public sealed class SuperAnimationUI : Component
         Pose(0);
     }
 
-    public void PlayTestAnim() => Animate();
-
     /// <summary>Jumps to the end.</summary>
     public void StopEditorAnimation()
     {
@@ -114,4 +112,8 @@ public sealed class SuperAnimationUI : Component
         if (MovePosition)
             Position = Position.WithX(Position.X * (1 - progress));
     }
+
+    // Nothing in the game calls what follows.
+
+    public void PlayTestAnim() => Animate();
 }

@@ -68,14 +68,6 @@ public class Panel : Component
 
     public void SetCloseCallBack(Action? callback) => closeCallback = callback;
 
-    /// <summary>Puts every tweener in its hidden pose, a frame from now.</summary>
-    public IEnumerator<Wait> SetOffNextFrame()
-    {
-        yield return Wait.Frame;
-        foreach (var tweener in Node.GetAllInChildren<UITweener>())
-            tweener.SetOff();
-    }
-
     private void SetSeen(bool isSeen)
     {
         (canvasGroup.Alpha, interactable) = (isSeen ? 1 : 0, isSeen);
@@ -88,5 +80,15 @@ public class Panel : Component
     {
         defaultCloseBtn?.AddListener(Hide);
         closeButton?.AddListener(Hide);
+    }
+
+    // Nothing in the game calls what follows.
+
+    /// <summary>Puts every tweener in its hidden pose, a frame from now.</summary>
+    public IEnumerator<Wait> SetOffNextFrame()
+    {
+        yield return Wait.Frame;
+        foreach (var tweener in Node.GetAllInChildren<UITweener>())
+            tweener.SetOff();
     }
 }

@@ -18,6 +18,8 @@ public sealed class FillObjectItem : Component
         claimed?.SetActive(fillImgValue == 1);
     }
 
+    // Nothing in the game calls what follows.
+
     public void SetPositionFollowFillX(float fillImgValue) =>
         fillObj.LocalPosition = fillObj.LocalPosition.WithX(Length.X * fillImgValue);
 

@@ -1,21 +1,8 @@
 namespace kwb;
 
 /// <summary>Whether a box is on screen, and scrolling so that something is in the middle of a view.</summary>
-public static class HelperUI
+public static partial class HelperUI
 {
-    public static int CountCornersVisibleFrom(this Box element)
-    {
-        var (box, window) = (element.ScreenBounds, Viewport.Bounds);
-        return Inside(0) * Inside(1);
-
-        int Inside(int axis) => Counts(box.Min[axis], axis) + Counts(box.Max[axis], axis);
-        int Counts(float edge, int axis) => edge >= window.Min[axis] && edge < window.Max[axis] ? 1 : 0;
-    }
-
-    public static bool IsFullyVisibleFrom(this Box element) => element.CountCornersVisibleFrom() == 4;
-
-    public static bool IsVisibleFrom(this Box element) => element.CountCornersVisibleFrom() > 0;
-
     /// <param name="focusPoint">Measured from the content's bottom left corner.</param>
     public static Vector2 CalculateFocusedScrollPosition(this ScrollView scrollView, Vector2 focusPoint)
     {
@@ -30,9 +17,6 @@ public static class HelperUI
 
     public static Vector2 CalculateFocusedScrollPosition(this ScrollView scrollView, Box item) =>
         scrollView.CalculateFocusedScrollPosition(CentreIn(scrollView.Content, item) - scrollView.Content.Rect.Min);
-
-    public static void FocusAtPoint(this ScrollView scrollView, Vector2 focusPoint) =>
-        scrollView.NormalizedPosition = scrollView.CalculateFocusedScrollPosition(focusPoint);
 
     public static void FocusOnItem(this ScrollView scrollView, Box item) =>
         scrollView.NormalizedPosition = scrollView.CalculateFocusedScrollPosition(item);
@@ -52,12 +36,6 @@ public static class HelperUI
         }
         scrollView.NormalizedPosition = targetNormalizedPos;
     }
-
-    public static IEnumerator<Wait> FocusAtPointCoroutine(
-        this ScrollView scrollView,
-        Vector2 focusPoint,
-        float speed
-    ) => scrollView.LerpToScrollPositionCoroutine(scrollView.CalculateFocusedScrollPosition(focusPoint), speed);
 
     public static IEnumerator<Wait> FocusOnItemCoroutine(this ScrollView scrollView, Box item, float speed) =>
         scrollView.LerpToScrollPositionCoroutine(scrollView.CalculateFocusedScrollPosition(item), speed);
