@@ -19,16 +19,18 @@ public sealed class DifficultyInitializer : Component
         InForce.ForEach(Apply);
     }
 
+    private void Apply(DifficultyModifier? modifier)
+    {
+        modifier?.ModifyHordeSpawner(hordeSpawner);
+        modifier?.ModifyGame(gameController);
+    }
+
+    // Nothing in the game calls what follows.
+
     /// <summary>Levels are cumulative: this applies every level up to the given one.</summary>
     public void ApplyDifficulty(int diffLevel)
     {
         for (var level = 0; level <= diffLevel; level++)
             Apply(modList.mods[level]);
-    }
-
-    private void Apply(DifficultyModifier? modifier)
-    {
-        modifier?.ModifyHordeSpawner(hordeSpawner);
-        modifier?.ModifyGame(gameController);
     }
 }

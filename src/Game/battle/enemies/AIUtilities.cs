@@ -11,13 +11,6 @@ public static class AIUtilities
     /// <summary>The name of an enemy's pool and pictures; empty for an unknown id.</summary>
     public static string GetAIAssetName(int enemyId) => GameDataManager.enemy.Find(enemyId)?.asset ?? "";
 
-    /// <summary>Calls back with (is a mob, is a boss), but not at all for an unknown id.</summary>
-    public static void EnemyTypeChecking(int enemyId, Action<bool, bool> action)
-    {
-        if (GameDataManager.enemy.Find(enemyId) is { } kind)
-            action(kind is Mob, kind is Boss);
-    }
-
     public static EnemyType TypeOf(EnemyKind kind) =>
         kind switch
         {
@@ -31,8 +24,6 @@ public static class AIUtilities
     public static bool IsAllyGO(Node go) => IsAllyCharacterGO(go) || go.Tag == GAME_TAGE.Pickup;
 
     public static bool IsAllyCharacterGO(Node go) => go.Tag is GAME_TAGE.Player or GAME_TAGE.Crew or GAME_TAGE.SideKick;
-
-    public static bool CheckAnimExist(Animator animator, string state) => animator.Has(state);
 
     public static void SpawnHitBlood(Node go) => ObjectPooler.SharedInstance.Spawn(EnemyEffects.HitBlood, go.Position);
 
@@ -124,4 +115,15 @@ public static class AIUtilities
         unit.UpdatePace();
         unit.PlayAnim(ANIM_FIELD.move);
     }
+
+    // Nothing in the game calls what follows.
+
+    /// <summary>Calls back with (is a mob, is a boss), but not at all for an unknown id.</summary>
+    public static void EnemyTypeChecking(int enemyId, Action<bool, bool> action)
+    {
+        if (GameDataManager.enemy.Find(enemyId) is { } kind)
+            action(kind is Mob, kind is Boss);
+    }
+
+    public static bool CheckAnimExist(Animator animator, string state) => animator.Has(state);
 }

@@ -1,7 +1,7 @@
 namespace kwb;
 
 /// <summary>Makes a pooled unit into a particular mob, elite or boss of the table, before it is shown.</summary>
-public static class EnemySetup
+public static partial class EnemySetup
 {
     /// <summary>A hidden unit of a kind, set up but for its hit points and damage. Null if the kind has no template.</summary>
     public static AIComponent? Take(EnemyKind kind, float speedMultiplier, int poolSize = 1)
@@ -13,15 +13,6 @@ public static class EnemySetup
         Setup(unit, kind, speedMultiplier);
         return unit;
     }
-
-    public static void SetupMob(AIComponent unit, int id, float speedMultiplier) =>
-        Setup(unit, GameDataManager.enemy.MobDict.GetValueOrDefault(id), speedMultiplier);
-
-    public static void SetupElite(AIComponent unit, int id, float speedMultiplier) =>
-        Setup(unit, GameDataManager.enemy.EliteDict.GetValueOrDefault(id), speedMultiplier);
-
-    public static void SetupBoss(AIComponent unit, int id, float speedMultiplier) =>
-        Setup(unit, GameDataManager.enemy.BossDict.GetValueOrDefault(id), speedMultiplier);
 
     public static void SetupEnemyHPOnStage(AIComponent unit, float HP, float healthMultiplier) =>
         SetupEnemyHPDependent(unit, MapInitializer.instance.stageStatsmultiplier * HP * healthMultiplier);

@@ -38,8 +38,6 @@ public static class EnemyUtils
             unit.WalkOn();
     }
 
-    public static void UpdateMoveWithTarget(AIComponent unit) => UpdateMovenet(unit);
-
     /// <summary>
     /// Mobs go for anything near and elites for buildings. Bosses, and who finds nothing, go for the nearest gate, however far,
     /// or else for the main base.
@@ -69,4 +67,8 @@ public static class EnemyUtils
             ?? BuildingFinder.GetClosestGate(from)?.health
             ?? (sparesBase ? null : LevelManager.Current!.mainBuilding.GetHealth());
     }
+
+    // Nothing in the game calls what follows.
+
+    public static void UpdateMoveWithTarget(AIComponent unit) => UpdateMovenet(unit);
 }

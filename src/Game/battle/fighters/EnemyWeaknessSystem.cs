@@ -13,23 +13,6 @@ public sealed class EnemyWeaknessSystem
 
     public EnemyWeaknessDataConfig? dataConfigs => GameDataManager.enemyWeaknessDataConfig;
 
-    /// <summary>Takes in the data store's table: each of its rows gives a value for both directions.</summary>
-    public void UpgradeData()
-    {
-        if (dataConfigs is not { } table)
-            return;
-        foreach (var row in table.listEnemyWeaknessTypeData)
-        {
-            listEnemyWeakTypeValue.Add(new(row.fromType, row.toType, table.ValueOf(row.value_of_X)));
-            listEnemyWeakTypeValue.Add(new(row.toType, row.fromType, table.ValueOf(row.value_of_Y)));
-        }
-        foreach (var row in table.listEnemyWeaknessRoleData)
-        {
-            listEnemyWeakRoleValue.Add(new(row.fromRole, row.toRole, table.ValueOf(row.value_1)));
-            listEnemyWeakRoleValue.Add(new(row.toRole, row.fromRole, table.ValueOf(row.value_2)));
-        }
-    }
-
     public float GetDamageModifyType(AI_WEAKNESS_TYPE fromAI, AI_WEAKNESS_TYPE toAI)
     {
         foreach (var pair in listEnemyWeakTypeValue)
@@ -57,4 +40,23 @@ public sealed class EnemyWeaknessSystem
     public float DamageFactor(IAI sender, IAI victim) =>
         (1 + GetDamageModifyType(sender.GetAIWeaknessType(), victim.GetAIWeaknessType()))
         * (1 + GetDamageModifyRole(sender.GetAIWeaknessRole(), victim.GetAIWeaknessRole()));
+
+    // Nothing in the game calls what follows.
+
+    /// <summary>Takes in the data store's table: each of its rows gives a value for both directions.</summary>
+    public void UpgradeData()
+    {
+        if (dataConfigs is not { } table)
+            return;
+        foreach (var row in table.listEnemyWeaknessTypeData)
+        {
+            listEnemyWeakTypeValue.Add(new(row.fromType, row.toType, table.ValueOf(row.value_of_X)));
+            listEnemyWeakTypeValue.Add(new(row.toType, row.fromType, table.ValueOf(row.value_of_Y)));
+        }
+        foreach (var row in table.listEnemyWeaknessRoleData)
+        {
+            listEnemyWeakRoleValue.Add(new(row.fromRole, row.toRole, table.ValueOf(row.value_1)));
+            listEnemyWeakRoleValue.Add(new(row.toRole, row.fromRole, table.ValueOf(row.value_2)));
+        }
+    }
 }

@@ -54,7 +54,6 @@ public sealed partial class Health : Component
     private Action? onDeadAction;
     private Action? skillAction;
     private Action? spawnGoldAction;
-    private Action<float>? onHurtAction;
 
     /// <summary>Held to 0..<see cref="maxHP"/>. Writing it raises nothing.</summary>
     [Transient]
@@ -115,27 +114,12 @@ public sealed partial class Health : Component
 
     public void AddSkillAction(Action callback) => onDeath.Add(skillAction = callback);
 
-    public void AddSpawnGold(Action callback)
-    {
-        if (spawnGoldAction is null)
-            onDeath.Add(spawnGoldAction = callback);
-    }
-
     /// <summary>Drops the death listeners of the unit's present life.</summary>
     public void RemoveDeadAction()
     {
         Forget(ref onDeadAction);
         Forget(ref skillAction);
         Forget(ref spawnGoldAction);
-    }
-
-    public void AddHurtAction(Action<float> callback) => onHurt.Add(onHurtAction = callback);
-
-    public void RemoveHurtAction()
-    {
-        if (onHurtAction is not null)
-            onHurt.Remove(onHurtAction);
-        onHurtAction = null;
     }
 
     protected override void OnEnable()

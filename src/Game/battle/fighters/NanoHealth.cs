@@ -4,7 +4,7 @@ namespace kwb;
 /// The nano shield: one pool of points, fed by the towers that carry it. While it lasts it takes every hit on towers,
 /// crews and the hero; what a hit has left over when it breaks is lost.
 /// </summary>
-public sealed class NanoHealth
+public sealed partial class NanoHealth
 {
     public int _nano_hp;
     public int _max_nano_hp;
@@ -49,27 +49,6 @@ public sealed class NanoHealth
         foreach (var tower in stack_helth.Keys)
             tower.health.onNanoValueChange.Invoke(_nano_hp);
         callback(false, _max_nano_hp, _nano_hp);
-    }
-
-    public void BuffNano(int buff_hp, Action<int> callback)
-    {
-        _nano_hp += buff_hp;
-        callback(_max_nano_hp += buff_hp);
-    }
-
-    public void DeBuffNano(int nano_debuff)
-    {
-        _nano_hp = Math.Max(_nano_hp - nano_debuff, 0);
-        _max_nano_hp = Math.Max(_max_nano_hp - nano_debuff, 0);
-    }
-
-    /// <summary>Refills the shield and calls back with (true, points), or with (false, -1) when it has no maximum.</summary>
-    public void ReApply(Action<bool, int> callback)
-    {
-        if (_max_nano_hp == 0)
-            callback(false, -1);
-        else
-            callback(true, _nano_hp = _max_nano_hp);
     }
 
     private void AnnounceBoth()

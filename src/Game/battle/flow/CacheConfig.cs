@@ -7,12 +7,6 @@ public sealed class CacheConfig : SingletonMonoDontDestroy<CacheConfig>
 
     public static CacheConfig SharedInstance => Instance;
 
-    /// <summary>
-    /// A wait of game time, rounded half to even to a hundredth of a second. Waits are plain values, so there is
-    /// nothing to store or clean up.
-    /// </summary>
-    public static Wait GetWait(float time) => Wait.Seconds(MathF.Round(time * 100f) / 100f);
-
     public void SetupTraders() => avaliable_Traders.ForEach(trader => trader.Setup());
 
     protected override void OnCreate() => SetupTraders();
@@ -25,4 +19,12 @@ public sealed class CacheConfig : SingletonMonoDontDestroy<CacheConfig>
             .With([.. traders.Select(trader => new Node(trader.GetType().Name).With(trader))])
             .With(new CacheConfig { avaliable_Traders = traders });
     }
+
+    // Nothing in the game calls what follows.
+
+    /// <summary>
+    /// A wait of game time, rounded half to even to a hundredth of a second. Waits are plain values, so there is
+    /// nothing to store or clean up.
+    /// </summary>
+    public static Wait GetWait(float time) => Wait.Seconds(MathF.Round(time * 100f) / 100f);
 }

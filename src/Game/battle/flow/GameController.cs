@@ -166,9 +166,6 @@ public sealed partial class GameController : StateMachine
         arrowTut.Hide();
     }
 
-    /// <summary>Does nothing: the lesson points at the trader's stall instead.</summary>
-    public void StartTutInTraderBtn() { }
-
     public void EndTutInTraderBtn() => arrowTutTrader.Hide();
 
     protected override void OnCreate() => CacheConfig.SharedInstance.SetupTraders();
@@ -232,4 +229,9 @@ public sealed partial class GameController : StateMachine
         this.PostNotification(Notifications.StartWave);
         Fade(TransitionColorsDayToNight());
     }
+
+    // Nothing in the game calls what follows.
+
+    /// <summary>Does nothing: the lesson points at the trader's stall instead.</summary>
+    public void StartTutInTraderBtn() { }
 }

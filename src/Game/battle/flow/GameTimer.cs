@@ -22,8 +22,6 @@ public sealed class GameTimer : Component
     /// <summary>As "mm:ss".</summary>
     public string TimeToString(float time) => $"{Maths.Floor(time / 60):00}:{Maths.Floor(time % 60):00}";
 
-    public string TimeRemainingToString() => TimeToString(timeLimit - timer);
-
     [RunShare("seconds")]
     private static RunShare Seconds() =>
         RunShare.Of(() => SharedInstance.timer, seconds => SharedInstance.timer = seconds);
@@ -33,4 +31,8 @@ public sealed class GameTimer : Component
         if (IsPlaying && MapInitializer.instance.Init)
             timer = MathF.Min(timer + Clock.Delta, timeLimit);
     }
+
+    // Nothing in the game calls what follows.
+
+    public string TimeRemainingToString() => TimeToString(timeLimit - timer);
 }

@@ -7,7 +7,6 @@ namespace kwb;
 public sealed class MapInitializer : Component
 {
     private const int StartingRetries = 2;
-    private const int MaxTalentChests = 2;
 
     /// <summary>The gold chest is enabled.</summary>
     public static bool activeChest;
@@ -49,29 +48,6 @@ public sealed class MapInitializer : Component
     /// <summary>Moves the buff button below the next wave's wood line, or up into its place.</summary>
     public void LoadPositionBuffButton(bool checkShowWoodNext) =>
         buffBtn?.Node.LocalPosition = new Vector2(0, checkShowWoodNext ? -120 : -50);
-
-    /// <summary>One time in a hundred, drops an equipment chest.</summary>
-    public void DropEquipmentEvo(Vector2 position)
-    {
-        if (
-            GameDataManager.Instance.playMode == PlayMode.Trials
-            || Chance.Range(0, 100) != 0
-            || numberEquipmentDropTalent >= MaxTalentChests
-        )
-            return;
-        if (Templates.Find("Prefab/PF_ChestEquipment")?.CopyHidden() is not { } chest)
-            return;
-        numberEquipmentDropTalent++;
-        chest.Require<RewardPickup>().checkEquipmentDropE = true;
-        chest.Position = position;
-        chest.Show();
-    }
-
-    public void LoadGoldChest()
-    {
-        if (activeChest && SelectedMap.Stage.stageID != StageIds.First)
-            goldChestObject?.Copy(GameController.instance.player.Position + new Vector2(0, 3)).Show();
-    }
 
     protected override void OnFirstFrame() => InitMap();
 
@@ -150,5 +126,32 @@ public sealed class MapInitializer : Component
             HalvoTracking.Instance.Track_Client_Reconnect_Game(stage.stageID, resumed.wave);
         Init = true;
         HalvoTracking.Instance.Track_Client_Reachability_Funnel_FTUE(FUNNEL_DEFAULT_STEP.GAME_ENTER);
+    }
+
+    // Nothing in the game calls what follows.
+
+    private const int MaxTalentChests = 2;
+
+    /// <summary>One time in a hundred, drops an equipment chest.</summary>
+    public void DropEquipmentEvo(Vector2 position)
+    {
+        if (
+            GameDataManager.Instance.playMode == PlayMode.Trials
+            || Chance.Range(0, 100) != 0
+            || numberEquipmentDropTalent >= MaxTalentChests
+        )
+            return;
+        if (Templates.Find("Prefab/PF_ChestEquipment")?.CopyHidden() is not { } chest)
+            return;
+        numberEquipmentDropTalent++;
+        chest.Require<RewardPickup>().checkEquipmentDropE = true;
+        chest.Position = position;
+        chest.Show();
+    }
+
+    public void LoadGoldChest()
+    {
+        if (activeChest && SelectedMap.Stage.stageID != StageIds.First)
+            goldChestObject?.Copy(GameController.instance.player.Position + new Vector2(0, 3)).Show();
     }
 }

@@ -19,7 +19,6 @@ public sealed class PauseController : Component
 
     private readonly List<Component> holders = [];
     private bool isSwitchedOn;
-    private Routine? timedPause;
 
     public static PauseController SharedInstance => Scene.Sole<PauseController>()!;
 
@@ -36,13 +35,6 @@ public sealed class PauseController : Component
     {
         isSwitchedOn = false;
         Apply();
-    }
-
-    /// <summary>Pauses for some seconds of real time, in place of a timed pause under way.</summary>
-    public void Pause(float duration)
-    {
-        timedPause?.Stop();
-        timedPause = Run(PauseFor(duration));
     }
 
     /// <summary>Keeps the battle still until <see cref="Release"/>. The hold of something hidden does not count.</summary>
@@ -71,6 +63,17 @@ public sealed class PauseController : Component
     {
         isPaused = IsWanted;
         Clock.Scale = isPaused ? 0 : timeScale;
+    }
+
+    // Nothing in the game calls what follows.
+
+    private Routine? timedPause;
+
+    /// <summary>Pauses for some seconds of real time, in place of a timed pause under way.</summary>
+    public void Pause(float duration)
+    {
+        timedPause?.Stop();
+        timedPause = Run(PauseFor(duration));
     }
 
     private IEnumerator<Wait> PauseFor(float duration)

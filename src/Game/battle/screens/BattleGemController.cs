@@ -42,8 +42,6 @@ public sealed class BattleGemController : SingletonMono<BattleGemController>
             spend.OnRefunded?.Invoke();
     }
 
-    public void Clear() => unsent.Clear();
-
     /// <summary>What a battle that was given up had set aside is never charged, and so shows again.</summary>
     protected override void OnFirstFrame() => GameDataManager.ShowBalances();
 
@@ -85,4 +83,8 @@ public sealed class BattleGemController : SingletonMono<BattleGemController>
             RunShares.Store(Trader.ShareKey);
         }
     }
+
+    // Nothing in the game calls what follows.
+
+    public void Clear() => unsent.Clear();
 }

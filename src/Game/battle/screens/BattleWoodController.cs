@@ -3,9 +3,6 @@ namespace kwb;
 /// <summary>The wood of a wave before the town mods that add to it or tax it.</summary>
 public static class BattleWoodController
 {
-    public static float GetWoodOnNextWave(LevelDataStage levelData, int wave) =>
-        Maths.Ceiling(WithTalents(RowWood(levelData, wave)) * GameController.instance.woodReward);
-
     public static int RowWood(LevelDataStage levelData, int wave) =>
         levelData.listDataSpawn.Where(row => row.wave == wave).Sum(row => (int)row.expDrop);
 
@@ -16,4 +13,9 @@ public static class BattleWoodController
         return Maths.Round(stats[StatType.Wood_Up].ModifyMultiplier2(wood))
             + Maths.Round(stats[StatType.MeatHeal].Tvalue());
     }
+
+    // Nothing in the game calls what follows.
+
+    public static float GetWoodOnNextWave(LevelDataStage levelData, int wave) =>
+        Maths.Ceiling(WithTalents(RowWood(levelData, wave)) * GameController.instance.woodReward);
 }

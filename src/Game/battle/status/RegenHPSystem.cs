@@ -12,14 +12,6 @@ public class RegenHPSystem : Component
 
     public static RegenHPSystem SharedInstance => Scene.Sole<RegenHPSystem>()!;
 
-    public void AdddRegen(Health health)
-    {
-        if (!affectList.Contains(health))
-            affectList.Add(health);
-    }
-
-    public void RemoveAll() => affectList.Clear();
-
     public void RegenHP()
     {
         foreach (var health in affectList)
@@ -35,4 +27,14 @@ public class RegenHPSystem : Component
         RegenHP();
         Run(StatusActions.Every(Wait.Seconds(RoundSeconds), RegenHP));
     }
+
+    // Nothing in the game calls what follows.
+
+    public void AdddRegen(Health health)
+    {
+        if (!affectList.Contains(health))
+            affectList.Add(health);
+    }
+
+    public void RemoveAll() => affectList.Clear();
 }

@@ -9,8 +9,6 @@ public class SilentSystem : Component
 
     public static SilentSystem SharedInstance => Scene.Sole<SilentSystem>()!;
 
-    public bool IsSilent(AIComponent target) => _currentTargets.Has(target.Node);
-
     /// <summary>Silences an enemy for so many seconds from now.</summary>
     public void ApplyImpact(AIComponent target, float duration)
     {
@@ -37,4 +35,8 @@ public class SilentSystem : Component
     {
         public float duration;
     }
+
+    // Nothing in the game calls what follows.
+
+    public bool IsSilent(AIComponent target) => _currentTargets.Has(target.Node);
 }

@@ -12,8 +12,6 @@ public class SilverMarkSystem : Component
 
     private static IG_Battle_Bonus.SilverMarkBonus Bonus => Town.Bonus.silverMarkBonus;
 
-    public bool IsSilverMark(AIComponent target) => _currentTargets.Has(target.Node);
-
     public void ApplyImpact(AIComponent target)
     {
         if (target.is_mark)
@@ -69,4 +67,8 @@ public class SilverMarkSystem : Component
     {
         public int stack;
     }
+
+    // Nothing in the game calls what follows.
+
+    public bool IsSilverMark(AIComponent target) => _currentTargets.Has(target.Node);
 }

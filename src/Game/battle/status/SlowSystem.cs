@@ -7,12 +7,8 @@ public class SlowSystem : Component
 
     public static SlowSystem SharedInstance => Scene.Sole<SlowSystem>()!;
 
-    public bool IsSlowing(AIComponent target) => _currentTargets.Has(target.Node);
-
     /// <summary>The share of its speed that this takes away.</summary>
     public float ShareOf(AIComponent target) => _currentTargets.Find(target.Node)?.percent ?? 0;
-
-    public float GetSlowSpeed(AIComponent target, float percent) => target.SlowedSpeed(percent);
 
     public void ApplyImpact(AIComponent target, float percent, float duration)
     {
@@ -35,4 +31,10 @@ public class SlowSystem : Component
         public float duration,
             percent;
     }
+
+    // Nothing in the game calls what follows.
+
+    public bool IsSlowing(AIComponent target) => _currentTargets.Has(target.Node);
+
+    public float GetSlowSpeed(AIComponent target, float percent) => target.SlowedSpeed(percent);
 }

@@ -35,10 +35,6 @@ public static partial class EnemySkillsUtilities
         return ObjectPooler.SharedInstance.GetPooledObject(tag);
     }
 
-    /// <summary>Shows a red circle, for the caller to hide.</summary>
-    public static Node SpawnRedCircle(Vector2 posSpawn, Vector2 _localScale) =>
-        ObjectPooler.SharedInstance.Spawn(EnemyEffects.RedCircle, posSpawn, _localScale)!;
-
     /// <summary>Grows a red circle over the place where something is about to happen.</summary>
     /// <param name="size">The radius of what happens; the circle reaches a third farther.</param>
     public static IEnumerator<Wait> Warn(Vector2 position, float size, float duration)
@@ -187,13 +183,6 @@ public static partial class EnemySkillsUtilities
         onFinish?.Invoke();
     }
 
-    /// <summary>Calls back once the animator has reached a state.</summary>
-    public static IEnumerator<Wait> CheckAnimationCompleted(Animator animator, string CurrentAnim, Action? Oncomplete)
-    {
-        yield return Wait.Until(() => animator.State == CurrentAnim);
-        Oncomplete?.Invoke();
-    }
-
     private static int DrawTeleportPoint(int count)
     {
         var avoidsLast = count > 1 && last_tele >= 0 && last_tele < count;
@@ -218,5 +207,18 @@ public static partial class EnemySkillsUtilities
         EnemyHelper.StrikeAlliesOnArea(cast.Caster, position, cast.Skill.size, cast.Skill.damage);
         onFinish?.Invoke();
         yield return Wait.Seconds(BlastTime);
+    }
+
+    // Nothing in the game calls what follows.
+
+    /// <summary>Shows a red circle, for the caller to hide.</summary>
+    public static Node SpawnRedCircle(Vector2 posSpawn, Vector2 _localScale) =>
+        ObjectPooler.SharedInstance.Spawn(EnemyEffects.RedCircle, posSpawn, _localScale)!;
+
+    /// <summary>Calls back once the animator has reached a state.</summary>
+    public static IEnumerator<Wait> CheckAnimationCompleted(Animator animator, string CurrentAnim, Action? Oncomplete)
+    {
+        yield return Wait.Until(() => animator.State == CurrentAnim);
+        Oncomplete?.Invoke();
     }
 }

@@ -342,12 +342,8 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
         this.UpdatePace();
     }
 
-    public void SetCalculateSpeed(float speed) => WalkingSpeed = speed == 0 ? speedDefault : speed;
-
     /// <summary>How far it has come since the last slow tick.</summary>
     public Vector2 GetDirection() => Position - lastPos;
-
-    public Vector2 GetLastPos() => lastPos;
 
     /// <summary>Runs the turn timer down by a frame; true when it may turn.</summary>
     public bool IsActiveRotation()
@@ -380,4 +376,10 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
         if (targetMove is not null)
             agent.Destination = targetMove.Position;
     }
+
+    // Nothing in the game calls what follows.
+
+    public void SetCalculateSpeed(float speed) => WalkingSpeed = speed == 0 ? speedDefault : speed;
+
+    public Vector2 GetLastPos() => lastPos;
 }

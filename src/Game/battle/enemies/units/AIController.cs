@@ -149,8 +149,6 @@ public sealed partial class AIController : Component
 
     public void _AILookTowards(AIComponent ai, Vector2 direction) => ai.FacesLeft = direction.X < 0;
 
-    public void ForceRoat(AIComponent ai) => ai.FacesLeft = true;
-
     public Vector2 TowardsHero(AIComponent ai) => (followTarget?.Position ?? ai.Position) - ai.Position;
 
     private void ClearTree()
@@ -167,4 +165,8 @@ public sealed partial class AIController : Component
         foreach (var building in level.listBuilding)
             building.UpgradeMaxHP();
     }
+
+    // Nothing in the game calls what follows.
+
+    public void ForceRoat(AIComponent ai) => ai.FacesLeft = true;
 }

@@ -1,7 +1,7 @@
 namespace kwb;
 
 /// <summary>Finds standing buildings, gates and the main base.</summary>
-public static class BuildingFinder
+public static partial class BuildingFinder
 {
     /// <summary>The main base is so wide that it counts as this much nearer than its centre, in squared units.</summary>
     private const float MainBaseBulk = 60;
@@ -15,17 +15,6 @@ public static class BuildingFinder
         var sqrDistance = Level.mainBuilding.SquaredDistanceTo(x, y);
         if (sqrDistance <= distance * distance)
             callback(Level.mainBuilding, sqrDistance);
-    }
-
-    public static void ActionOnMainBaseSQR(
-        float x,
-        float y,
-        float sqrDistance,
-        Action<BuildingMainBase, float> callback
-    )
-    {
-        if (MainBaseWithin(new(x, y), sqrDistance) is { } mainBase)
-            callback(mainBase, mainBase.SquaredDistanceTo(x, y));
     }
 
     public static BuildingMainBase? MainBaseWithin(Vector2 from, float sqrLimit) =>
@@ -62,24 +51,6 @@ public static class BuildingFinder
         Func<BuildingBase, bool>? condition
     ) => UnitSearch.Closest(Level.listBuilding, Stands, from, ref sqrLimit, condition);
 
-    /// <summary>Calls back with the distance, or with the limit as it was given when there is none.</summary>
-    public static void ActionClosestGate(
-        float x,
-        float y,
-        float sqrLimit,
-        Func<BuildingGate, bool> condition,
-        Action<bool, BuildingGate, float> callback
-    ) => Report(ClosestGate(new(x, y), ref sqrLimit, condition), sqrLimit, callback);
-
-    /// <inheritdoc cref="ActionClosestGate"/>
-    public static void ActionClosestBuilding(
-        float x,
-        float y,
-        float sqrLimit,
-        Func<BuildingBase, bool> condition,
-        Action<bool, BuildingBase, float> callback
-    ) => Report(ClosestBuilding(new(x, y), ref sqrLimit, condition), sqrLimit, callback);
-
     public static void ActionOnActiveBuildings(
         float x,
         float y,
@@ -91,26 +62,8 @@ public static class BuildingFinder
     public static void ActionOnActiveBuildings(float x, float y, float distance, Action<BuildingBase> action) =>
         ActionOnActiveBuildings(x, y, distance, null, action);
 
-    public static void ActionOnActiveBuildings(Action<BuildingBase> action) =>
-        ActionOnActiveConditionBuildings(null, action);
-
     public static void ActionOnActiveConditionBuildings(
         Func<BuildingBase, bool>? condition,
         Action<BuildingBase> action
     ) => ActionOnActiveBuildings(0, 0, float.PositiveInfinity, condition, action);
-
-    public static void ActionOnLowestBuilding(
-        float x,
-        float y,
-        float distance,
-        Func<BuildingBase, float> key,
-        Action<bool, BuildingBase, float> callback
-    )
-    {
-        var lowest = UnitSearch.Lowest(Level.listBuilding, Stands, new(x, y), distance * distance, key, out var value);
-        callback(lowest is not null, lowest!, value);
-    }
-
-    private static void Report<T>(T? found, float sqrLimit, Action<bool, T, float> callback)
-        where T : class => callback(found is not null, found!, found is null ? sqrLimit : MathF.Sqrt(sqrLimit));
 }

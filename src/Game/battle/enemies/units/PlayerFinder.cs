@@ -15,9 +15,6 @@ public static class PlayerFinder
             action(hero);
     }
 
-    public static void ActionOnActivePlayerSQR(float x, float y, float sqrDistance, Action<PlayerController> action) =>
-        ActionOnActivePlayerSQR(x, y, sqrDistance, null, action);
-
     public static void ActionOnActivePlayer(
         float x,
         float y,
@@ -34,4 +31,9 @@ public static class PlayerFinder
 
     public static PlayerController? Within(Vector2 from, float sqrLimit) =>
         Battlefield.LivingHero is { } hero && hero.Position.SquaredDistanceTo(from) <= sqrLimit ? hero : null;
+
+    // Nothing in the game calls what follows.
+
+    public static void ActionOnActivePlayerSQR(float x, float y, float sqrDistance, Action<PlayerController> action) =>
+        ActionOnActivePlayerSQR(x, y, sqrDistance, null, action);
 }

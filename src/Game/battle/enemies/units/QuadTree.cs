@@ -55,8 +55,6 @@ public sealed class QuadTree<T>
             quarter.ClearAllNodes();
     }
 
-    public int Count() => divided ? quarters!.Sum(quarter => quarter.Count()) : nodes.Count;
-
     public void SubDivide()
     {
         quarters ??= [Quarter(1, 1), Quarter(-1, 1), Quarter(1, -1), Quarter(-1, -1)];
@@ -64,14 +62,6 @@ public sealed class QuadTree<T>
         foreach (var entry in nodes)
             QuarterOf(entry).Place(entry);
         nodes.Clear();
-    }
-
-    /// <summary>Hands the square of every node in use to a debug view.</summary>
-    public void ShowBoundries(Action<Rectangle> showBound)
-    {
-        showBound(boundry);
-        foreach (var quarter in divided ? quarters! : [])
-            quarter.ShowBoundries(showBound);
     }
 
     private static Edges EdgesOf(Rectangle square)
@@ -119,5 +109,17 @@ public sealed class QuadTree<T>
     {
         var half = boundry.radius / 2;
         return new(new Rectangle(boundry.x + east * half, boundry.y + north * half, half), maxSize);
+    }
+
+    // Nothing in the game calls what follows.
+
+    public int Count() => divided ? quarters!.Sum(quarter => quarter.Count()) : nodes.Count;
+
+    /// <summary>Hands the square of every node in use to a debug view.</summary>
+    public void ShowBoundries(Action<Rectangle> showBound)
+    {
+        showBound(boundry);
+        foreach (var quarter in divided ? quarters! : [])
+            quarter.ShowBoundries(showBound);
     }
 }

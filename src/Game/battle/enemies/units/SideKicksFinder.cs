@@ -34,6 +34,8 @@ public static class SideKicksFinder
     public static void ActionOnActiveSideKicks(float x, float y, float distance, Action<SideKickController> action) =>
         ActionOnActiveSideKicks(x, y, distance, null, action);
 
+    // Nothing in the game calls what follows.
+
     public static void ActionOnActiveSideKicks(
         Func<SideKickController, bool>? condition,
         Action<SideKickController> action

@@ -40,27 +40,6 @@ internal static class UnitSearch
         return null;
     }
 
-    /// <summary>The one with the smallest key; the first wins ties.</summary>
-    public static T? Lowest<T>(
-        List<T> units,
-        Func<T, bool> isActive,
-        Vector2 from,
-        float sqrLimit,
-        Func<T, float> keyOf,
-        out float lowestKey
-    )
-        where T : Component
-    {
-        T? lowest = null;
-        lowestKey = float.MaxValue;
-        foreach (var unit in units)
-        {
-            if (Matches(unit, isActive, from, sqrLimit, null) && keyOf(unit) is var key && key < lowestKey)
-                (lowest, lowestKey) = (unit, key);
-        }
-        return lowest;
-    }
-
     public static void ForEach<T>(
         List<T> units,
         Func<T, bool> isActive,
@@ -91,4 +70,27 @@ internal static class UnitSearch
     )
         where T : Component =>
         isActive(unit) && unit.Position.SquaredDistanceTo(from) <= sqrLimit && condition?.Invoke(unit) != false;
+
+    // Nothing in the game calls what follows.
+
+    /// <summary>The one with the smallest key; the first wins ties.</summary>
+    public static T? Lowest<T>(
+        List<T> units,
+        Func<T, bool> isActive,
+        Vector2 from,
+        float sqrLimit,
+        Func<T, float> keyOf,
+        out float lowestKey
+    )
+        where T : Component
+    {
+        T? lowest = null;
+        lowestKey = float.MaxValue;
+        foreach (var unit in units)
+        {
+            if (Matches(unit, isActive, from, sqrLimit, null) && keyOf(unit) is var key && key < lowestKey)
+                (lowest, lowestKey) = (unit, key);
+        }
+        return lowest;
+    }
 }

@@ -14,7 +14,9 @@ public sealed class BuffDebuffStatusControl : Component
         }
     }
 
-    public void OnClearBuffDebuff(BuffDebuffStatus.BuffDebuff type) => OnReceiveBuffDebuff(type, 0);
-
     public void OnClearAllBuffDebuff() => listBuffDebuff.ForEach(static icon => icon.SetStack(0));
+
+    // Nothing in the game calls what follows.
+
+    public void OnClearBuffDebuff(BuffDebuffStatus.BuffDebuff type) => OnReceiveBuffDebuff(type, 0);
 }

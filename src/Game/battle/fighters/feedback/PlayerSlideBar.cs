@@ -23,8 +23,6 @@ public sealed class PlayerSlideBar : UnitBar
 
     protected override float Now => Clock.Time;
 
-    public void OnValueChanged(int count) => (Value, fillBar.Color) = (count, Color.White);
-
     public void OnValueChanged(float hp) => (Value, fillBar.Color) = (hp, Healthy);
 
     public void OnMaxValueChanged(float max) => (maxValue, fillBar.Color) = (max, Healthy);
@@ -32,4 +30,8 @@ public sealed class PlayerSlideBar : UnitBar
     public void OnNanoValueChange(float points) => (Value, fillBar.Color) = (points, Shielded);
 
     public void OnMaxNonoValueChange(float max) => (maxValue, fillBar.Color) = (max, Shielded);
+
+    // Nothing in the game calls what follows.
+
+    public void OnValueChanged(int count) => (Value, fillBar.Color) = (count, Color.White);
 }

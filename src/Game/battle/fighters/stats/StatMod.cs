@@ -4,7 +4,7 @@ namespace kwb;
 /// A number built from layers that different sources write independently. The base starts at 1, so a stat nobody
 /// has written leaves the multiplying formulas unchanged. Write through the methods: they tell the listeners.
 /// </summary>
-public sealed class StatMod
+public sealed partial class StatMod
 {
     public float _flatBonus;
     public float _multiplierBonus;
@@ -53,8 +53,6 @@ public sealed class StatMod
 
     public float Fvalue() => _flatBonus;
 
-    public float GetBuffBonus() => _buffBonus;
-
     public void AddFlatBonus(float value) => Write(out _flatBonus, _flatBonus + value);
 
     public void UpdateFlatBonus(float value) => Write(out _flatBonus, value);
@@ -67,8 +65,6 @@ public sealed class StatMod
 
     public void UpdateBaseValue(float value) => Write(out _baseValue, value);
 
-    public void AddTalentTreeValue(float value) => Write(out _talentTree, _talentTree + value);
-
     public void UpdateTalentTreeValue(float value) => Write(out _talentTree, value);
 
     public void UpdateGadgetValue(float value) => Write(out _gadget, value);
@@ -79,11 +75,7 @@ public sealed class StatMod
 
     public void AddPassiveBonus(float value) => Write(out _passiveBonus, _passiveBonus + value);
 
-    public void UpdatePassiveBonus(float value) => Write(out _passiveBonus, value);
-
     public void AddBuffBonus(float value) => Write(out _buffBonus, _buffBonus + value);
-
-    public void UpdateBuffBonus(float value) => Write(out _buffBonus, value);
 
     public void RemoveBuffBonus(float value) => Write(out _buffBonus, _buffBonus - value);
 

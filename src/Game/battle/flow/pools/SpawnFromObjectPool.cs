@@ -3,32 +3,12 @@ namespace kwb;
 /// <summary>Shows pooled effects and chests where its unit stands. A template wires the unit's events to it.</summary>
 public sealed class SpawnFromObjectPool : Component
 {
-    private const string SkillChest = "SkillChest";
     public const int FirstChestChapter = 4;
-    private const string RiderBossDeath = "Boss_002_Death";
 
     /// <summary>The pool tag of the unit's death effect.</summary>
     public string tagEnemyDeath = "";
 
     private static ObjectPooler Pools => ObjectPooler.SharedInstance;
-
-    public void Spawn(string objectPoolTag)
-    {
-        if (objectPoolTag.Contains(RiderBossDeath))
-            objectPoolTag = RiderBossDeath + (DropMiniBoss() ? " 2" : " 1");
-        if (objectPoolTag.Contains(SkillChest))
-        {
-            if (!GameTimer.SharedInstance.IsAtLimit)
-                SpawnSkillChest();
-            return;
-        }
-        if (Pools.GetPooledObject(objectPoolTag) is not { } copy)
-            return;
-        copy.Position = Position;
-        if (copy.Tag.Contains(GAME_TAGE.Enemy))
-            copy.LocalScale = Node.LocalScale.WithX(MathF.Abs(Node.LocalScale.X));
-        copy.Show();
-    }
 
     public void SpawnSkillChest() => ChestDropController.Instance.AddSkillChest(Position);
 
@@ -57,9 +37,6 @@ public sealed class SpawnFromObjectPool : Component
             remains?.Get<BossDeath>()?.picture.Sprite = unit.sprite.Sprite;
     }
 
-    /// <summary>Does nothing: mobs leave no experience.</summary>
-    public void SpawnExp(int idMob) { }
-
     private bool DropMiniBoss()
     {
         if (Get<AIComponent>()?.bossMini is not { } mini)
@@ -68,4 +45,30 @@ public sealed class SpawnFromObjectPool : Component
         Pools.Spawn(BossEffects.HeadRemains, mini.Position, Node.LocalScale);
         return true;
     }
+
+    // Nothing in the game calls what follows.
+
+    private const string SkillChest = "SkillChest";
+    private const string RiderBossDeath = "Boss_002_Death";
+
+    public void Spawn(string objectPoolTag)
+    {
+        if (objectPoolTag.Contains(RiderBossDeath))
+            objectPoolTag = RiderBossDeath + (DropMiniBoss() ? " 2" : " 1");
+        if (objectPoolTag.Contains(SkillChest))
+        {
+            if (!GameTimer.SharedInstance.IsAtLimit)
+                SpawnSkillChest();
+            return;
+        }
+        if (Pools.GetPooledObject(objectPoolTag) is not { } copy)
+            return;
+        copy.Position = Position;
+        if (copy.Tag.Contains(GAME_TAGE.Enemy))
+            copy.LocalScale = Node.LocalScale.WithX(MathF.Abs(Node.LocalScale.X));
+        copy.Show();
+    }
+
+    /// <summary>Does nothing: mobs leave no experience.</summary>
+    public void SpawnExp(int idMob) { }
 }

@@ -11,8 +11,6 @@ public sealed class TimeToLive : Component
 
     private Alarm? countdown;
 
-    public float GetLifeTime() => lifetime;
-
     public void SetLifeTime(float value)
     {
         lifetime = value;
@@ -36,4 +34,8 @@ public sealed class TimeToLive : Component
     }
 
     protected override void OnDisable() => countdown?.Cancel();
+
+    // Nothing in the game calls what follows.
+
+    public float GetLifeTime() => lifetime;
 }

@@ -39,8 +39,6 @@ public sealed class ReviveChecking(
 
     public int GetImmortalTime() => Grown(immortal_time_base, immortal_time_per_stack, MaxImmortalTime);
 
-    public void ResetOnNewBattle() => stack = 0;
-
     public void ResetOnNewWave(int maxstack)
     {
         stack_revive_now_by_token = maxstack;
@@ -63,4 +61,8 @@ public sealed class ReviveChecking(
 
     private int Grown(int start, int perStack, int cap) =>
         Maths.Clamp(start + Math.Clamp(stack, 0, MaxStack) * perStack, start, cap);
+
+    // Nothing in the game calls what follows.
+
+    public void ResetOnNewBattle() => stack = 0;
 }

@@ -76,12 +76,6 @@ public sealed class AIPooling : Component
             ObjectPooler.SharedInstance.AddObject(pool_string + DeathSuffix, death, amount);
     }
 
-    public void PoolAI(string pool_string, Action<bool, AIComponent> callback)
-    {
-        var unit = Take(pool_string);
-        callback(unit is not null, unit!);
-    }
-
     /// <summary>A hidden unit for the caller to set up and show. They take turns; if all are in use, the pool grows.</summary>
     public AIComponent? Take(string asset)
     {
@@ -93,10 +87,6 @@ public sealed class AIPooling : Component
         cache_pooling[asset] = next;
         return pool[next];
     }
-
-    /// <summary>The first hidden unit, out of turn.</summary>
-    public AIComponent? GetPoolAI(string pool_string) =>
-        aisDict.TryGetValue(pool_string, out var pool) ? pool[FirstFreeOrNew(pool)] : null;
 
     /// <summary>The pool's live list, or null for an asset without one.</summary>
     public List<AIComponent>? GetAllPooledAIs(string asset_name) => aisDict.GetValueOrDefault(asset_name);
@@ -147,4 +137,16 @@ public sealed class AIPooling : Component
                 $"sends enemy {enemyId}, which enemy.json lacks"
             );
     }
+
+    // Nothing in the game calls what follows.
+
+    public void PoolAI(string pool_string, Action<bool, AIComponent> callback)
+    {
+        var unit = Take(pool_string);
+        callback(unit is not null, unit!);
+    }
+
+    /// <summary>The first hidden unit, out of turn.</summary>
+    public AIComponent? GetPoolAI(string pool_string) =>
+        aisDict.TryGetValue(pool_string, out var pool) ? pool[FirstFreeOrNew(pool)] : null;
 }

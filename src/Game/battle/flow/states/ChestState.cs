@@ -5,6 +5,8 @@ public sealed class ChestState : PickupMenuState
 {
     public Powerup? _currPowerup;
 
+    // Nothing in the game calls what follows.
+
     public void OnTakeClick(object? sender, EventArgs? args)
     {
         _currPowerup?.ApplyAndNotify(owner.player);

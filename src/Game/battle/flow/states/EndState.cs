@@ -24,8 +24,6 @@ public abstract class EndState : GameState
         Audio.SetLowPassFilter(false);
     }
 
-    public void OnClickQuit() => owner.ChangeState<TransitionToTitleState>();
-
     /// <summary>The buttons of the hero's skills hang on a canvas of their own.</summary>
     protected void ClearHud()
     {
@@ -44,4 +42,8 @@ public abstract class EndState : GameState
 
     private static EndScreenUIC EndScreen(bool show = false) =>
         UIUtils.SharedInstance.GetPopup<EndScreenUIC>(show: show);
+
+    // Nothing in the game calls what follows.
+
+    public void OnClickQuit() => owner.ChangeState<TransitionToTitleState>();
 }

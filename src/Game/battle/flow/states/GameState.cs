@@ -9,6 +9,8 @@ public abstract class GameState : State
     protected static PauseController Pauser => PauseController.SharedInstance;
     protected static AudioManager Audio => AudioManager.Instance;
 
+    // Nothing in the game calls what follows.
+
     /// <summary>Leaves a menu whose choice may have cost the hero its life.</summary>
     protected void ReturnToBattle()
     {

@@ -5,6 +5,8 @@ public sealed class HaloState : PickupMenuState
 {
     public Powerup? _currPowerup;
 
+    // Nothing in the game calls what follows.
+
     public void OnTakeClick()
     {
         _currPowerup?.ApplyAndNotify(owner.player);

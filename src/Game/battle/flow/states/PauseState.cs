@@ -1,7 +1,7 @@
 namespace kwb.Core;
 
 /// <summary>The pause menu is open and the battle stands still.</summary>
-public sealed class PauseState : GameState
+public sealed partial class PauseState : GameState
 {
     public override void Enter()
     {
@@ -27,18 +27,6 @@ public sealed class PauseState : GameState
             return;
         Audio.SetLowPassFilter(false);
         Level.CheckWinGameWhenPaugame();
-    }
-
-    public void OnOptions() => owner.ChangeState<OptionsState>();
-
-    public void OnSynergies() => owner.ChangeState<SynergyUIState>();
-
-    /// <summary>Costs the hero a life or a revive countdown, not the battle.</summary>
-    public void OnGiveUp()
-    {
-        owner.ChangeState<CombatState>();
-        owner.playerHealth.AutoKill();
-        Audio.SetLowPassFilter(false);
     }
 
     protected override void OnFirstFrame() => owner.pauseResumeButton.AddListener(OnResume);

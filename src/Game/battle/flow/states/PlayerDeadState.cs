@@ -3,8 +3,6 @@ namespace kwb.Core;
 /// <summary>Defeat: the main base has fallen.</summary>
 public sealed class PlayerDeadState : EndState
 {
-    public void OnClickRetry() => owner.ChangeState<TransitionToRetryState>();
-
     protected override IEnumerator<Wait> Sequence()
     {
         Audio.FadeOutMusic(0.5f);
@@ -15,4 +13,8 @@ public sealed class PlayerDeadState : EndState
         ShowEndScreen(survived: false);
         Pauser.Pause();
     }
+
+    // Nothing in the game calls what follows.
+
+    public void OnClickRetry() => owner.ChangeState<TransitionToRetryState>();
 }

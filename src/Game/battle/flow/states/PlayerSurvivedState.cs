@@ -3,8 +3,6 @@ namespace kwb.Core;
 /// <summary>Victory: the day after the last wave has begun.</summary>
 public sealed class PlayerSurvivedState : EndState
 {
-    public void OnClickRetry() => OnClickQuit();
-
     protected override IEnumerator<Wait> Sequence()
     {
         yield return Wait.Seconds(0.3f);
@@ -18,4 +16,8 @@ public sealed class PlayerSurvivedState : EndState
         // The end screen restarts the clock, so the town lives on behind it while the pause flag keeps the hero still.
         ShowEndScreen(survived: true);
     }
+
+    // Nothing in the game calls what follows.
+
+    public void OnClickRetry() => OnClickQuit();
 }

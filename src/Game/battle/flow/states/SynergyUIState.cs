@@ -3,5 +3,7 @@ namespace kwb.Core;
 /// <summary>The pause menu's synergies page. It does not pause by itself.</summary>
 public sealed class SynergyUIState : GameState
 {
+    // Nothing in the game calls what follows.
+
     public void OnBack() => owner.ChangeState<PauseState>();
 }

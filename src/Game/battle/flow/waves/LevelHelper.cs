@@ -87,15 +87,6 @@ public static class LevelHelper
         }
     }
 
-    /// <summary>Takes back what was built since the morning.</summary>
-    public static void RollbackBuildings(LevelManager levelmanager)
-    {
-        if (!GameDataManager.IsMeteorFall)
-            levelmanager.mainBuilding.Rollback();
-        foreach (var building in levelmanager.listBuilding)
-            building.Rollback();
-    }
-
     public static void HideIndicators(LevelManager levelmanager)
     {
         foreach (var zone in levelmanager.spawn_zones)
@@ -180,5 +171,16 @@ public static class LevelHelper
             if (building.IsActive && (range == 0 || isNear))
                 building.RegenHP(regenRate);
         }
+    }
+
+    // Nothing in the game calls what follows.
+
+    /// <summary>Takes back what was built since the morning.</summary>
+    public static void RollbackBuildings(LevelManager levelmanager)
+    {
+        if (!GameDataManager.IsMeteorFall)
+            levelmanager.mainBuilding.Rollback();
+        foreach (var building in levelmanager.listBuilding)
+            building.Rollback();
     }
 }

@@ -10,13 +10,6 @@ public class RevivePlayerOnDeath : Rune
     public float percentHPOnRevive;
     public StatChange[] statChanges = [];
 
-    /// <summary>Takes back one revival's bonus and gives no more.</summary>
-    public void RemoveStat()
-    {
-        Grow(-1);
-        playerHealth.onRevive.Remove(OnRevive);
-    }
-
     protected override void Init()
     {
         Set(() => ref playerHealth.numberRevive, numberRevive);
@@ -34,5 +27,14 @@ public class RevivePlayerOnDeath : Rune
         playerHealth.HP = percentHPOnRevive * playerHealth.maxHP;
         playerHealth.Announce();
         Grow();
+    }
+
+    // Nothing in the game calls what follows.
+
+    /// <summary>Takes back one revival's bonus and gives no more.</summary>
+    public void RemoveStat()
+    {
+        Grow(-1);
+        playerHealth.onRevive.Remove(OnRevive);
     }
 }

@@ -5,7 +5,9 @@ public class StatBaseOnEnemy : Rune
 {
     public StatChange[] statChanges = [];
 
-    public void RemoveStat() => Add(StatLayer.Base, statChanges, -1);
-
     protected override void Init() => Add(StatLayer.Base, statChanges);
+
+    // Nothing in the game calls what follows.
+
+    public void RemoveStat() => Add(StatLayer.Base, statChanges, -1);
 }

@@ -25,23 +25,6 @@ public class ImpactEffect : SlowUpdateMono
     public AIComponent? Target { get; private set; }
     public ImpactType Type { get; private set; }
 
-    public void Initialize(
-        AIComponent target,
-        float duration,
-        float power,
-        ImpactType type,
-        Node? visual,
-        Action<AIComponent, float>? onTick,
-        Action<AIComponent>? onEnd
-    )
-    {
-        (Target, Type, this.onTick, this.onEnd) = (target, type, onTick, onEnd);
-        ResetEffect(duration, power);
-        visualEffect = visual?.Copy(target.Node);
-    }
-
-    public void ResetEffect(float duration, float power) => (remainingTime, this.power) = (duration, power);
-
     public void Cleanup()
     {
         visualEffect?.Destroy();
@@ -62,4 +45,23 @@ public class ImpactEffect : SlowUpdateMono
         }
         ImpactSystem.Instance.Unregister(this);
     }
+
+    // Nothing in the game calls what follows.
+
+    public void Initialize(
+        AIComponent target,
+        float duration,
+        float power,
+        ImpactType type,
+        Node? visual,
+        Action<AIComponent, float>? onTick,
+        Action<AIComponent>? onEnd
+    )
+    {
+        (Target, Type, this.onTick, this.onEnd) = (target, type, onTick, onEnd);
+        ResetEffect(duration, power);
+        visualEffect = visual?.Copy(target.Node);
+    }
+
+    public void ResetEffect(float duration, float power) => (remainingTime, this.power) = (duration, power);
 }

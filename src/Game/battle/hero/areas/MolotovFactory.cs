@@ -37,8 +37,6 @@ public class MolotovFactory : FactoryPoolBase
 
     public void DisableEnemyMolotovs() => Disable(static zone => zone.IsHostile);
 
-    public void DisableAllMolotovs() => Disable(static _ => true);
-
     public override void PoolOnBattle(int index) =>
         Preload(
             index,
@@ -55,4 +53,8 @@ public class MolotovFactory : FactoryPoolBase
                 zone.Hide();
         }
     }
+
+    // Nothing in the game calls what follows.
+
+    public void DisableAllMolotovs() => Disable(static _ => true);
 }

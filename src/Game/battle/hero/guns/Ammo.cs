@@ -22,6 +22,21 @@ public class Ammo : Component
 
     public void GainAmmo(int value) => SetAmount(amount + value);
 
+    protected override void OnFirstFrame()
+    {
+        Reload();
+        OnMaxAmmoChanged.Invoke(gun.maxAmmo);
+        gun.stats[StatType.MaxAmmo].ChangedEvent.Add(() => OnMaxAmmoChanged.Invoke(gun.maxAmmo));
+    }
+
+    private void SetAmount(int rounds)
+    {
+        amount = Math.Clamp(rounds, 0, gun.maxAmmo);
+        OnAmmoChanged.Invoke(amount);
+    }
+
+    // Nothing in the game calls what follows.
+
     public void UseAmmo(int a)
     {
         if (!infiniteAmmo.value)
@@ -34,18 +49,5 @@ public class Ammo : Component
                         _ => a,
                     }
             );
-    }
-
-    protected override void OnFirstFrame()
-    {
-        Reload();
-        OnMaxAmmoChanged.Invoke(gun.maxAmmo);
-        gun.stats[StatType.MaxAmmo].ChangedEvent.Add(() => OnMaxAmmoChanged.Invoke(gun.maxAmmo));
-    }
-
-    private void SetAmount(int rounds)
-    {
-        amount = Math.Clamp(rounds, 0, gun.maxAmmo);
-        OnAmmoChanged.Invoke(amount);
     }
 }

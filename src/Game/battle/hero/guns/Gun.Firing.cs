@@ -62,13 +62,6 @@ public partial class Gun
             isCastSkillCRew = false;
     }
 
-    /// <summary>An animation event that plays the shot sound.</summary>
-    public void CallShoot()
-    {
-        if (!FiresOnStop)
-            PlayShotSound();
-    }
-
     protected override void OnDisable() => (_shotTimer, isAttack) = (0, true);
 
     protected override void OnFrame()
@@ -193,5 +186,16 @@ public partial class Gun
         shooter.Shoot(recipe, direction, recipe.numOfProjectiles, spread, 0, gunData);
         if (!shooter.fireOnStop)
             OnShoot.Invoke();
+    }
+
+    // Nothing in the game calls what follows.
+
+    public void LoadStats(StatsHolder newStats) => ownStats = newStats;
+
+    /// <summary>An animation event that plays the shot sound.</summary>
+    public void CallShoot()
+    {
+        if (!FiresOnStop)
+            PlayShotSound();
     }
 }

@@ -81,8 +81,6 @@ public partial class Gun : Component
 
     public float GetDataFireRate() => gunData?.fire_rate is { Count: > 0 } rates ? AtLevel(rates) : 1;
 
-    public void LoadStats(StatsHolder newStats) => ownStats = newStats;
-
     public void LoadGun(Weapon gunToLoad, IAI owner)
     {
         (ai_owner, gunData) = (owner, gunToLoad);

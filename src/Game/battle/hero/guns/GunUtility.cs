@@ -10,14 +10,6 @@ public static class GunUtility
         GunId.HasExcellentModel(gun.gunData.id)
         && (int?)EquipmentDataHelper.GetBasicEquipedData(EquipmentEquipSlot.Weapon)?.currentRarity > 3;
 
-    /// <summary>The vector from the gun to the closest enemy within range of the origin.</summary>
-    public static bool TryGetDirection(Gun gun, Vector2 origin, float range, out Vector2 direction)
-    {
-        var enemy = AIController.SharedInstance.GetClosestAI(origin, range);
-        direction = enemy is null ? Vector2.Zero : enemy.Position - gun.Position;
-        return enemy is not null;
-    }
-
     public static float GetPlayerDamage(PlayerController player) => player.GetOwnerBaseDamage();
 
     public static float GetDamage(Gun gun) =>
@@ -110,4 +102,14 @@ public static class GunUtility
 
     private static float Reloaded(Gun gun, float seconds) =>
         gun.ai_owner.ModifyGunCooldown(gun.stats[StatType.ReloadRate].ModifyMultiplier(seconds));
+
+    // Nothing in the game calls what follows.
+
+    /// <summary>The vector from the gun to the closest enemy within range of the origin.</summary>
+    public static bool TryGetDirection(Gun gun, Vector2 origin, float range, out Vector2 direction)
+    {
+        var enemy = AIController.SharedInstance.GetClosestAI(origin, range);
+        direction = enemy is null ? Vector2.Zero : enemy.Position - gun.Position;
+        return enemy is not null;
+    }
 }

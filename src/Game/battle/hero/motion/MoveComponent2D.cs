@@ -40,10 +40,6 @@ public class MoveComponent2D : Component
     /// <summary>Its place in the shared loop's list.</summary>
     internal int? Slot { get; set; }
 
-    /// <summary>One physics step's worth of acceleration.</summary>
-    public void AccelerateTowards(Vector2 goal, float acceleration) =>
-        vector += Position.DirectionTo(goal) * acceleration * Clock.StepDelta;
-
     protected override void OnCreate() => register &= Get<AIComponent>() is null;
 
     protected override void OnEnable()
@@ -58,4 +54,10 @@ public class MoveComponent2D : Component
         vector = Vector2.Zero;
         MoveSystem2D.UnRegister(this);
     }
+
+    // Nothing in the game calls what follows.
+
+    /// <summary>One physics step's worth of acceleration.</summary>
+    public void AccelerateTowards(Vector2 goal, float acceleration) =>
+        vector += Position.DirectionTo(goal) * acceleration * Clock.StepDelta;
 }

@@ -93,8 +93,6 @@ public sealed partial class PlayerController
 
     public void ShowLevelUpVFX(bool isShow) => levelUpVfx.SetActive(isShow);
 
-    public void SetDebugRange(bool show) => debugRanger.SetActive(show);
-
     /// <summary>Protections may overlap: the bubble shows until the last has ended.</summary>
     public void CountShieldPicture(int change) => invicibleVFX.SetActive((shieldPictures += change) > 0);
 
@@ -198,4 +196,8 @@ public sealed partial class PlayerController
             }
         );
     }
+
+    // Nothing in the game calls what follows.
+
+    public void SetDebugRange(bool show) => debugRanger.SetActive(show);
 }

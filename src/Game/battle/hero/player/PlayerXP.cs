@@ -50,9 +50,6 @@ public class PlayerXP : Component
 
     public void SetXP(float exp) => OnXPChanged.Invoke(totalXP = exp);
 
-    /// <summary>Does nothing: only experience raises the level.</summary>
-    public void LevelUp() { }
-
     /// <summary>Restores a level; it does not count as gained.</summary>
     public void SetLevel(int level)
     {
@@ -72,4 +69,9 @@ public class PlayerXP : Component
 
     private static float TotalToComplete(int level) =>
         level >= 1 && level <= Levels.Count ? Levels[level - 1].expSum : 0;
+
+    // Nothing in the game calls what follows.
+
+    /// <summary>Does nothing: only experience raises the level.</summary>
+    public void LevelUp() { }
 }

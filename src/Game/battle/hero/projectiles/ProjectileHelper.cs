@@ -23,17 +23,6 @@ public static class ProjectileHelper
         patch.Show();
     }
 
-    /// <summary>The boss skills whose projectiles stay attached to the boss.</summary>
-    public static bool IsAttachEnemySkill(int skill_id) =>
-        skill_id
-            is EnemySkillIds.BurstingCross
-                or EnemySkillIds.BurstingFan
-                or EnemySkillIds.Curtains
-                or EnemySkillIds.SplittingShot
-                or EnemySkillIds.Arrowhead
-                or EnemySkillIds.Rockets
-                or EnemySkillIds.SidewaysCurtains;
-
     /// <summary>The enemy shots in a circle. The result is good until the next call.</summary>
     public static ReadOnlySpan<Collider> ShotsNear(Vector2 center, float radius) =>
         NearbyShots.AsSpan(0, Physics.OverlapCircle(center, radius, NearbyShots, Layers.EnemyProjectile));
@@ -45,6 +34,19 @@ public static class ProjectileHelper
     /// <summary>A multiple of the hero's bullet damage.</summary>
     public static float HeroDamage(float multiplier) =>
         Battlefield.Hero.stats[StatType.BulletDamage].ModifyMultiplier(multiplier);
+
+    // Nothing in the game calls what follows.
+
+    /// <summary>The boss skills whose projectiles stay attached to the boss.</summary>
+    public static bool IsAttachEnemySkill(int skill_id) =>
+        skill_id
+            is EnemySkillIds.BurstingCross
+                or EnemySkillIds.BurstingFan
+                or EnemySkillIds.Curtains
+                or EnemySkillIds.SplittingShot
+                or EnemySkillIds.Arrowhead
+                or EnemySkillIds.Rockets
+                or EnemySkillIds.SidewaysCurtains;
 
     /// <summary>Does nothing: a shot takes its lifetime from its recipe.</summary>
     public static void SetProjectileLifeTime(Projectile projectile) { }

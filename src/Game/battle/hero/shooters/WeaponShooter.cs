@@ -77,12 +77,6 @@ public class WeaponShooter : Shooter
             sprite?.Sprite = firstFrameSprite;
     }
 
-    /// <summary>Kicks the weapon up and lets it fall back.</summary>
-    public void ShotGunAnim() => TiltTo(10).OnComplete(() => TiltTo(0));
-
-    private Tween TiltTo(float degrees) =>
-        Tween.To(this, () => modifyRotate, value => modifyRotate = value, degrees, 0.1f);
-
     private void AfterWindUp(string state, Action fire)
     {
         PlayAnim(state);
@@ -164,4 +158,12 @@ public class WeaponShooter : Shooter
         if (SideKicksFinder.TryGetSidekick(SideKickId.Engineer, out var engineer))
             Spawn(recipe with { bounce = (int)engineer.numberAffective2 + 2 }, aim);
     }
+
+    // Nothing in the game calls what follows.
+
+    /// <summary>Kicks the weapon up and lets it fall back.</summary>
+    public void ShotGunAnim() => TiltTo(10).OnComplete(() => TiltTo(0));
+
+    private Tween TiltTo(float degrees) =>
+        Tween.To(this, () => modifyRotate, value => modifyRotate = value, degrees, 0.1f);
 }

@@ -24,8 +24,6 @@ public class ThunderGenerator : FactoryPoolBase
 
     public override void PoolOnBattle(int index) => Preload(index);
 
-    public void PoolEffectOnly() => OP.Prepare(ThunderEffects.Crackle, 10);
-
     public void PoolBeamThunder() => OP.Prepare(ThunderEffects.Beam, 10);
 
     public void PoolLightning() => OP.Prepare(ThunderEffects.Lightning, 10);
@@ -179,4 +177,8 @@ public class ThunderGenerator : FactoryPoolBase
             )
             .For(this);
     }
+
+    // Nothing in the game calls what follows.
+
+    public void PoolEffectOnly() => OP.Prepare(ThunderEffects.Crackle, 10);
 }

@@ -61,13 +61,6 @@ public sealed class CameraMap : Component
         Zoom(value, time).OnComplete(onfinish);
     }
 
-    /// <summary>Swells the view and brings it back.</summary>
-    public void SetZoomCamera()
-    {
-        var rest = _camera.HalfHeight;
-        Zoom(rest * 1.7f, 0.5f).OnComplete(() => Zoom(rest, 0.5f).Delayed(0.8f));
-    }
-
     public void ShakeCamera() => _camera.Shake(1, 0.3f);
 
     /// <summary>Pauses, shows a point with the tutorial's arrow, then plays on: after a pan back if <paramref name="isPatrol"/>.</summary>
@@ -132,5 +125,14 @@ public sealed class CameraMap : Component
         PauseController.SharedInstance.Pause();
         cameraFollowMC = true;
         return Node.MoveTo(point, seconds).Eased(Ease.InOutQuart).InRealTime();
+    }
+
+    // Nothing in the game calls what follows.
+
+    /// <summary>Swells the view and brings it back.</summary>
+    public void SetZoomCamera()
+    {
+        var rest = _camera.HalfHeight;
+        Zoom(rest * 1.7f, 0.5f).OnComplete(() => Zoom(rest, 0.5f).Delayed(0.8f));
     }
 }

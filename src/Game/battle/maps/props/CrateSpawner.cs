@@ -76,30 +76,6 @@ public sealed class CrateSpawner : SingletonMono<CrateSpawner>
         return null;
     }
 
-    /// <summary>A crate in the hero's sight. At the limit it replaces one that is off screen, if there is one.</summary>
-    public void SpawnCrateSegment()
-    {
-        if (CountActiveObjects(Crate.PoolTag) >= maxCrate)
-        {
-            if (
-                Shown(Crate.PoolTag).FirstOrDefault(crate => !Battlefield.Screen.Contains(crate.Position))
-                is not { } unseen
-            )
-                return;
-            unseen.Hide();
-        }
-        Vector2? spot = Shape switch
-        {
-            MapType.square => Chance.Pick(SquareSpots),
-            MapType.vertical => null,
-            _ => HeroPosition + new Vector2(Chance.Range(0, 6) - 2.5f, Chance.Range(0, 9) - 4.5f) * 3,
-        };
-        Show(spot).GetInChildren<Animator>()?.Restart(Crate.ShowState);
-    }
-
-    public void HideOtherCrate(Node newCrate) =>
-        Shown(Crate.PoolTag).FirstOrDefault(crate => crate != newCrate)?.Hide();
-
     private Vector2 DrawPlace() =>
         Shape switch
         {
@@ -145,4 +121,30 @@ public sealed class CrateSpawner : SingletonMono<CrateSpawner>
         crate.Show();
         return crate;
     }
+
+    // Nothing in the game calls what follows.
+
+    /// <summary>A crate in the hero's sight. At the limit it replaces one that is off screen, if there is one.</summary>
+    public void SpawnCrateSegment()
+    {
+        if (CountActiveObjects(Crate.PoolTag) >= maxCrate)
+        {
+            if (
+                Shown(Crate.PoolTag).FirstOrDefault(crate => !Battlefield.Screen.Contains(crate.Position))
+                is not { } unseen
+            )
+                return;
+            unseen.Hide();
+        }
+        Vector2? spot = Shape switch
+        {
+            MapType.square => Chance.Pick(SquareSpots),
+            MapType.vertical => null,
+            _ => HeroPosition + new Vector2(Chance.Range(0, 6) - 2.5f, Chance.Range(0, 9) - 4.5f) * 3,
+        };
+        Show(spot).GetInChildren<Animator>()?.Restart(Crate.ShowState);
+    }
+
+    public void HideOtherCrate(Node newCrate) =>
+        Shown(Crate.PoolTag).FirstOrDefault(crate => crate != newCrate)?.Hide();
 }

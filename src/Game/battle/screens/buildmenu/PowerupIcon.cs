@@ -149,14 +149,6 @@ public sealed class PowerupIcon : DataUIBinding<SkillData>, IHoverListener
             iconAddonType?.Sprite = LoadResourcesController.Instance.LoadIconTypeBuilding((EquipmentType)index);
     }
 
-    public void EnableSetArrowTut() => arrowTut?.Show();
-
-    public void EnableSetArrowTut_2()
-    {
-        arrowTut?.Hide();
-        arrowTut_2?.Show();
-    }
-
     public void DisableSetArrowTut()
     {
         arrowTut?.Hide();
@@ -189,5 +181,15 @@ public sealed class PowerupIcon : DataUIBinding<SkillData>, IHoverListener
             gadgetData.current_rarity
         );
         techPartBG?.Sprite = LoadResourcesController.Instance.LoadIconBackgroundTechPart(gadgetData.current_rarity);
+    }
+
+    // Nothing in the game calls what follows.
+
+    public void EnableSetArrowTut() => arrowTut?.Show();
+
+    public void EnableSetArrowTut_2()
+    {
+        arrowTut?.Hide();
+        arrowTut_2?.Show();
     }
 }

@@ -107,17 +107,6 @@ public sealed partial class PowerupMenu
         GetPowerupIcon(index).ShowButtons(price: !byVideo, video: byVideo);
     }
 
-    public void SetDatas(SkillData index_0, SkillData index_1, SkillData index_2, SkillData? index_3)
-    {
-        SetData(0, index_0);
-        SetData(1, index_1);
-        SetData(2, index_2);
-        if (index_3 is null)
-            SetActive(3, false);
-        else
-            SetData(3, index_3);
-    }
-
     /// <summary>Shows some of the three choice slots, in a row. Nothing of the last building's menu stays.</summary>
     public void SetElemenetsActive(bool index_0, bool index_1, bool index_2)
     {
@@ -153,8 +142,6 @@ public sealed partial class PowerupMenu
 
     public void ForceSetDescription(int index, int _level) => CardOf(index).ForceUpdaeDescription(_level);
 
-    public void SetUIBestSkill(int index, bool active) => CardOf(index).bestSkillImg.SetActive(active);
-
     public void SetAdon(int index, int addon) => GetPowerupIcon(index).SetupAddonSprite(addon);
 
     public void SetAdons(int adon0, int adon1, int adon2)
@@ -162,18 +149,6 @@ public sealed partial class PowerupMenu
         SetAdon(0, adon0);
         SetAdon(1, adon1);
         SetAdon(2, adon2);
-    }
-
-    /// <summary>Dims every card but one.</summary>
-    public void setBlackPanel(int id)
-    {
-        for (var i = 0; i < entries.Count; i++)
-        {
-            var veil = CardOf(i).blackPanel;
-            veil.Node.SetActive(i != id);
-            veil.Color = Color.Clear;
-            veil.FadeTo(120 / 255f, 0.3f).InRealTime();
-        }
     }
 
     private static Node PageButton(string side, Action turn)

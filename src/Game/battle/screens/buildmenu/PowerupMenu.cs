@@ -48,15 +48,6 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>, IPassing
         buildingBase = _base;
     }
 
-    /// <summary>Lends the menu to the hero's own skills, or gives it back to the buildings.</summary>
-    public void ServeHero(bool serves)
-    {
-        lvlTxt.Node.SetActive(serves);
-        for (var i = 0; i < entries.Count; i++)
-            CardOf(i).isHeroSkill = serves;
-        SetElemenetsActive(true, true, true);
-    }
-
     public void ShowPopupUpgradeTower() => titleOb.Hide();
 
     public void TurnOffPopupUpgradeTower()
@@ -91,12 +82,6 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>, IPassing
             CardOf(i).ActiveDetailDescription(i == index);
         GetPowerupIcon(index).DisableSetArrowTut();
         Select(index);
-    }
-
-    public void HideUpgrade(Action? action)
-    {
-        SetUIDescription(2);
-        action?.Invoke();
     }
 
     public void SetUIPrice(int priceValue, bool use_ads)

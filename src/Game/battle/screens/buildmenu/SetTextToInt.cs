@@ -11,8 +11,6 @@ public sealed class SetTextToInt : Component
 
     private Routine? delayRoutine;
 
-    public void SetToInt(int value) => tmp.Text = Padded(value);
-
     /// <summary>Dropped while an earlier one is still waiting.</summary>
     public void DelaySetToInt(int value)
     {
@@ -22,4 +20,8 @@ public sealed class SetTextToInt : Component
     }
 
     private string Padded(int value) => value.ToString(new string('0', minDigits));
+
+    // Nothing in the game calls what follows.
+
+    public void SetToInt(int value) => tmp.Text = Padded(value);
 }

@@ -35,11 +35,6 @@ public abstract class ToggleGroupMenu<T> : Component
 
     public void SetActive(int index, bool active) => entries[index].Node.SetActive(active);
 
-    public void RefreshToggleData() => entries.ForEach(entry => entry.Refresh());
-
-    /// <summary>Does nothing: each entry draws its own description.</summary>
-    public void RefreshDescription() { }
-
     public virtual void OnConfirmClicked()
     {
         if (toggledData is { } item)
@@ -77,4 +72,11 @@ public abstract class ToggleGroupMenu<T> : Component
             OnConfirmClicked();
         _currIndex = index;
     }
+
+    // Nothing in the game calls what follows.
+
+    public void RefreshToggleData() => entries.ForEach(entry => entry.Refresh());
+
+    /// <summary>Does nothing: each entry draws its own description.</summary>
+    public void RefreshDescription() { }
 }

@@ -3,9 +3,6 @@ namespace kwb.UI;
 /// <summary>The top bar: wood, gold and gems, the wave counter with the coming wave's wood, and the pause button.</summary>
 public sealed class TopUI : Component
 {
-    /// <summary>Wood that a loan moves in one physics step.</summary>
-    private const int LoanStep = 5;
-
     /// <summary>Slim enough to hide no plot in the north, with the experience bar at its side or, in a wide window, below.</summary>
     private static readonly Vector2 WavePlate = new(530, 48);
 
@@ -110,9 +107,6 @@ public sealed class TopUI : Component
 
     public void UpdateNextWaveWoodText(float text_wood) => WriteNextWaveWood(nextWaveWood = text_wood);
 
-    /// <summary>Pays some of the coming wave's wood in advance.</summary>
-    public void ShowAnimWoodLoaning(int loaning) => Run(LendWood(loaning));
-
     public void HideInfor() => inforBar.Hide();
 
     public void ShowInfor() => inforBar.Show();
@@ -187,6 +181,14 @@ public sealed class TopUI : Component
         txt_next_wave_wood.Node.SetActive(!isFinalWave);
         SetWaveContentActive(!isFinalWave);
     }
+
+    // Nothing in the game calls what follows.
+
+    /// <summary>Wood that a loan moves in one physics step.</summary>
+    private const int LoanStep = 5;
+
+    /// <summary>Pays some of the coming wave's wood in advance.</summary>
+    public void ShowAnimWoodLoaning(int loaning) => Run(LendWood(loaning));
 
     private IEnumerator<Wait> LendWood(int loaning)
     {

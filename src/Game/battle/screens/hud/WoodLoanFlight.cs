@@ -3,8 +3,6 @@ namespace kwb.UI;
 /// <summary>An amount of wood that flies to the top bar's counter.</summary>
 public sealed class WoodLoanFlight : Component
 {
-    private const float FlightTime = 0.8f;
-
     public Label txt_wood_loaning = null!;
     public Node from_anim = null!,
         end_anim = null!;
@@ -21,6 +19,10 @@ public sealed class WoodLoanFlight : Component
                 );
             }
         );
+
+    // Nothing in the game calls what follows.
+
+    private const float FlightTime = 0.8f;
 
     /// <param name="dip">Lowers the number by a share of the height that it climbs, by seconds of flight.</param>
     /// <param name="linger">Seconds that it stays after arriving.</param>

@@ -123,9 +123,6 @@ public sealed partial class LevelUpUI : Component
         OpenAfter(FlareTime, EnterSelectMod);
     }
 
-    /// <summary>Does nothing: the night's choices come with the hero's levels.</summary>
-    public void NightMode() { }
-
     /// <summary>Each morning after the first brings a choice, also the one after a lost night, except in the first stage.</summary>
     public void DayMode()
     {
@@ -239,8 +236,6 @@ public sealed partial class LevelUpUI : Component
         else if (costType == CostType.Ads)
             rerollAdsBtn.Explain("TOWNMOD_NO_VIDEO_REROLL");
     }
-
-    public void SetCloseCallback(Action? cb) => closeCallback = cb;
 
     public void EnableSetArrowTut() => PointAtBar(true);
 
@@ -464,4 +459,11 @@ public sealed partial class LevelUpUI : Component
         currentAdsRerollCount++;
         EnterSelectTownModRarity();
     }
+
+    // Nothing in the game calls what follows.
+
+    /// <summary>Does nothing: the night's choices come with the hero's levels.</summary>
+    public void NightMode() { }
+
+    public void SetCloseCallback(Action? cb) => closeCallback = cb;
 }

@@ -140,8 +140,6 @@ public sealed class PausePopup : UITweener
     // The places of the skills show by themselves whether they are locked.
     public void ShowLockSkill() { }
 
-    public void LockSkill() { }
-
     protected override void OnCreate()
     {
         archivementBtn.AddListener(() => UIUtils.SharedInstance.ShowPopup<TotalDamagePopup>());
@@ -153,4 +151,8 @@ public sealed class PausePopup : UITweener
         foreach (var place in skills.powerups)
             place.button.AddListener(() => _modItemInfo.ShowPowerup(place.powerup!, place.Node));
     }
+
+    // Nothing in the game calls what follows.
+
+    public void LockSkill() { }
 }

@@ -93,8 +93,6 @@ public sealed class DefeatPopup : ResultPopup
 
     public override void Hide() => EmptyCells();
 
-    public void ShowProgressCheckPoint() => checkpointProgress.Show(GameTimer.SharedInstance.timer);
-
     protected override void OnCreate()
     {
         confirmBtn.AddListener(() => Retry(moreWood: 0));
@@ -170,4 +168,8 @@ public sealed class DefeatPopup : ResultPopup
         PauseController.SharedInstance.UnPause();
         Level.RetryWave();
     }
+
+    // Nothing in the game calls what follows.
+
+    public void ShowProgressCheckPoint() => checkpointProgress.Show(GameTimer.SharedInstance.timer);
 }

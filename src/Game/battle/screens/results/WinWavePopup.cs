@@ -27,12 +27,6 @@ public sealed class WinWavePopup : Panel
         Hide();
     }
 
-    public void CloseReward()
-    {
-        enemyDrops.Show(null);
-        waveRewards.Show(null);
-    }
-
     protected override void OnCreate()
     {
         base.OnCreate();
@@ -58,5 +52,13 @@ public sealed class WinWavePopup : Panel
         );
         node.Require<WinWavePopup>().BackgroundBtn = Ui.Outside(node.Find("Layer/Shade")!);
         return node;
+    }
+
+    // Nothing in the game calls what follows.
+
+    public void CloseReward()
+    {
+        enemyDrops.Show(null);
+        waveRewards.Show(null);
     }
 }

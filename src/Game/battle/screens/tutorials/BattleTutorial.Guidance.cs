@@ -50,18 +50,6 @@ public sealed partial class BattleTutorial
         listArrowTut.Clear();
     }
 
-    public void ShowAllArrowOnBuilding()
-    {
-        foreach (var plot in FirstTier.Where(building => building.current_buildding_level <= 0))
-        {
-            plot.Show();
-            plot.ActiveUpgradeZone(true);
-            var copy = arrowTut.Parent!.AddChild(arrowTut.CopyHidden());
-            listArrowTut.Add(copy);
-            Bounce(copy, ZonePoint(plot).Position);
-        }
-    }
-
     public void LockBuildingByTutorial() => LevelHelper.HideActionZoneBuildings(levelManager);
 
     private static Node ZonePoint(BuildingBase building) => building.upgradeZone.Node.Children[^1];

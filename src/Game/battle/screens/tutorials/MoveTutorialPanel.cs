@@ -60,9 +60,6 @@ public sealed class MoveTutorialPanel : Panel, IPressListener, IDragListener
         Pointer.PressAgain();
     }
 
-    /// <summary>Does nothing: the stick moves by its own clip.</summary>
-    public void UpdateTUT() { }
-
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
@@ -108,4 +105,9 @@ public sealed class MoveTutorialPanel : Panel, IPressListener, IDragListener
                 Ui.Picture("Tutorial/Knob").At(Spot.Centre).With(new Sway { reach = new Vector2(80, 0) })
             )
             .At(Spot.Centre);
+
+    // Nothing in the game calls what follows.
+
+    /// <summary>Does nothing: the stick moves by its own clip.</summary>
+    public void UpdateTUT() { }
 }

@@ -16,6 +16,8 @@ public class ChestDrop(ChestDropType type)
     public List<ChestDropReward> Rewards { get; } = [];
     public bool IsCollected { get; private set; }
 
+    // Nothing in the game calls what follows.
+
     public void Collect() => IsCollected = true;
 }
 

@@ -4,7 +4,7 @@ namespace kwb;
 /// A lasting reaction that rides on the hero. It binds itself on its first frame, and whatever it listens to through
 /// this base is let go when it is destroyed.
 /// </summary>
-public abstract class HeroEffect : Component
+public abstract partial class HeroEffect : Component
 {
     /// <summary>What a fixed damage gains, as a factor of the hero's attack.</summary>
     public float attackFactor;
@@ -19,18 +19,6 @@ public abstract class HeroEffect : Component
         Hero.stats[stat].AddMultiplierBonus(stat == StatType.ReloadRate ? -bonus : bonus);
 
     protected int WithAttack(int damage) => damage + Maths.Round(attackFactor * Hero.GetOwnerBaseDamage());
-
-    /// <summary>Pools a template under its name.</summary>
-    protected static void Pool(Node template, int copies) =>
-        ObjectPooler.SharedInstance.AddObject(template.Name, template, copies);
-
-    /// <summary>A hidden copy from the pool that <see cref="Pool"/> made.</summary>
-    protected static Node Take(Node template, Vector2 position)
-    {
-        var copy = ObjectPooler.SharedInstance.GetPooledObject(template.Name)!;
-        copy.Position = position;
-        return copy;
-    }
 
     /// <summary>Every hit of a projectile on an enemy, whoever fired it.</summary>
     protected void WhenHit(Action<AIComponent> react)
@@ -52,22 +40,6 @@ public abstract class HeroEffect : Component
         };
         events.AddKillEnemy(handler);
         unbind += () => events.RemoveKillEnemy(handler);
-    }
-
-    protected void WhenLastBulletLeaves(Action react) =>
-        Hero.ammo.OnAmmoChanged.Add(
-            rounds =>
-            {
-                if (rounds == 0)
-                    react();
-            },
-            this
-        );
-
-    protected void When(string notification, NotificationHandler handler)
-    {
-        this.AddObserver(handler, notification);
-        unbind += () => this.RemoveObserver(handler, notification);
     }
 
     protected override void OnDestroy() => unbind?.Invoke();

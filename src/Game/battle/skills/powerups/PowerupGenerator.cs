@@ -1,7 +1,7 @@
 namespace kwb;
 
 /// <summary>Keeps a battle's pools of power-ups, and draws choices whose prerequisites are met.</summary>
-public sealed class PowerupGenerator : Component
+public sealed partial class PowerupGenerator : Component
 {
     private const int HighestDrawnLevel = 4;
     private const int ActiveChoicesFirst = 3;
@@ -12,7 +12,6 @@ public sealed class PowerupGenerator : Component
     public PowerupPoolProfile devilDealProfile = new();
 
     private List<Powerup> devilPool = [];
-    private List<Powerup>? characterPool;
 
     /// <summary>The latest wave whose night has given the hero one.</summary>
     private int latestWave;
@@ -59,14 +58,6 @@ public sealed class PowerupGenerator : Component
         return [.. candidates.Distinct().Take(num)];
     }
 
-    public List<Powerup> GetRandomDevilProfile(int num) => GetRandom(num, devilPool);
-
-    public List<Powerup> GetRandomCharacterProfile(int num) =>
-        GetRandom(num, characterPool?.Count >= num ? characterPool : powerupPool);
-
-    public void SetCharacterPowerupPool(PowerupPoolProfile characterExclusiveProfile) =>
-        characterPool = [.. characterExclusiveProfile.powerupPool];
-
     public bool PrereqsMet(Powerup powerup) =>
         powerup is { anyPrereqFulfill: true, prereqs: [var first, ..] }
             ? takenPowerups.Contains(first)
@@ -76,18 +67,12 @@ public sealed class PowerupGenerator : Component
         powerup.powerupType == PowerupType.Active
         || selectedPowerUps.Values.Sum(names => names.Count) >= ActiveChoicesFirst;
 
-    public void AddToPool(List<Powerup> powerups) => powerupPool.AddRange(powerups);
-
     /// <summary>Counts the power-up as taken, whether or not the pool held it.</summary>
     public void RemoveFromPool(Powerup powerup)
     {
         powerupPool.Remove(powerup);
         takenPowerups.Add(powerup);
     }
-
-    public void RemoveFromCharacterPool(Powerup powerup) => characterPool?.Remove(powerup);
-
-    public void RemoveFromDevilPool(Powerup powerup) => devilPool.Remove(powerup);
 
     // The pools are filled here already, because equipment runes take from them on the first frame.
     protected override void OnCreate()

@@ -5,6 +5,8 @@ public sealed class PowerupPoolProfile
 {
     public List<Powerup> powerupPool = [];
 
+    // Nothing in the game calls what follows.
+
     /// <summary>For designers: writes each power-up's fields to a file in the data folder, named by its name's key.</summary>
     public void LoadJson()
     {

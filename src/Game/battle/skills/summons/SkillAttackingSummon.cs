@@ -120,8 +120,6 @@ public class SkillAttackingSummon : Summon
         OnAttackRangeSet();
     }
 
-    public float GetAttackRange() => attackRange;
-
     public void SetCBAnim(Action? action) => animAtkCallback = action;
 
     /// <summary>A caught projectile is thrown again 0.2 s later.</summary>
@@ -227,4 +225,8 @@ public class SkillAttackingSummon : Summon
         countCooldown = Volley - 1;
         (tmpAttackCooldown, _timer) = (GetAttackCooldown, attackCooldown);
     }
+
+    // Nothing in the game calls what follows.
+
+    public float GetAttackRange() => attackRange;
 }

@@ -3,8 +3,6 @@ namespace kwb;
 /// <summary>The pad beside a tower or dojo from which it could be torn down. Its building keeps it hidden.</summary>
 public sealed class BuildingDemolitionZone : BuildingZone
 {
-    public void SetLockStatus(bool isLocked) => this.isLocked = isLocked;
-
     protected override void OnTriggerStay(Collider other)
     {
         if (!Admits(other))
@@ -12,4 +10,8 @@ public sealed class BuildingDemolitionZone : BuildingZone
         isTrigger = true;
         building!.EnterUpgrade(true);
     }
+
+    // Nothing in the game calls what follows.
+
+    public void SetLockStatus(bool isLocked) => this.isLocked = isLocked;
 }

@@ -107,9 +107,6 @@ public sealed class BuildingUpgradeZone : BuildingZone, IOffersAgain
 
     public void ResetFill() => fillOb.Fill = 0;
 
-    /// <summary>Does nothing: a pad is locked only by the tutorial, or for good by its map.</summary>
-    public void SetLockStatus(bool isLocked) { }
-
     protected override void OnEnable() => wasHeroHere = IsHeroHere;
 
     protected override void OnTriggerEnter(Collider other)
@@ -162,4 +159,9 @@ public sealed class BuildingUpgradeZone : BuildingZone, IOffersAgain
         go_wood_icon.Node.SetActive(wood && !isMenuShown);
         go_ads_icon.Node.SetActive(!wood && price is not null && !isMenuShown);
     }
+
+    // Nothing in the game calls what follows.
+
+    /// <summary>Does nothing: a pad is locked only by the tutorial, or for good by its map.</summary>
+    public void SetLockStatus(bool isLocked) { }
 }

@@ -17,8 +17,6 @@ public abstract class BuildingZone : Component
 
     public virtual void SetUpBuilding(BuildingBase building) => this.building = building;
 
-    public void SetLockByTutorial(bool isLocked) => isLockedbyTutorial = isLocked;
-
     protected bool Admits(Collider other) => Notices(other) && !isLockedbyTutorial;
 
     protected override void OnTriggerExit(Collider other)
@@ -31,4 +29,8 @@ public abstract class BuildingZone : Component
     }
 
     private bool Notices(Collider other) => other.Node.Tag == GAME_TAGE.Player && !isLocked && building is not null;
+
+    // Nothing in the game calls what follows.
+
+    public void SetLockByTutorial(bool isLocked) => isLockedbyTutorial = isLocked;
 }

@@ -19,8 +19,6 @@ public sealed class LightEffectBuilding : Component
 
     public void FadeInLight() => SetLit(true);
 
-    public void FadeOutLight() => SetLit(false);
-
     protected override void OnFirstFrame()
     {
         LevelManager.Current.on_start_night_mode_action.Add(FadeInLight);
@@ -51,4 +49,8 @@ public sealed class LightEffectBuilding : Component
         foreach (var light in lightEffect)
             light.Alpha = value;
     }
+
+    // Nothing in the game calls what follows.
+
+    public void FadeOutLight() => SetLit(false);
 }

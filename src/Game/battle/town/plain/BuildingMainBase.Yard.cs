@@ -42,8 +42,6 @@ public sealed partial class BuildingMainBase
         UpdateChestByKilled();
     }
 
-    public void ResetOnRetry() => ClearChests(chest => chest.Node.Hide());
-
     /// <summary>In the gold mine, hires two more workers.</summary>
     public void LoadModeMysteryMine()
     {
@@ -92,4 +90,8 @@ public sealed partial class BuildingMainBase
         for (var i = 0; i < row.Count; i++)
             row[i].Node.SetActive(i < count);
     }
+
+    // Nothing in the game calls what follows.
+
+    public void ResetOnRetry() => ClearChests(chest => chest.Node.Hide());
 }

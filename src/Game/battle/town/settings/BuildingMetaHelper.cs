@@ -3,7 +3,7 @@ using static kwb.Data.EquipmentEquipSlot;
 namespace kwb;
 
 /// <summary>Keeps the lobby's six building slots in step with the player's profile.</summary>
-public static class BuildingMetaHelper
+public static partial class BuildingMetaHelper
 {
     /// <summary>Reads and writes the item id of one slot.</summary>
     public sealed record SlotAccessor(Func<EquipedData, string> Getter, Action<EquipedData, string> Setter);
@@ -18,10 +18,6 @@ public static class BuildingMetaHelper
     );
 
     private static EquipedData? Equipped => GameDataManager.LoginData?.equipmentDataResponse?.equipedData;
-
-    public static int GetIndex(EquipmentEquipSlot slot) => slot - Tower1;
-
-    public static T GetBuildingItem<T>(List<T> list, EquipmentEquipSlot slot) => list[GetIndex(slot)];
 
     public static void BindBuildingEquipSlot()
     {
@@ -60,12 +56,6 @@ public static class BuildingMetaHelper
             return;
         }
     }
-
-    /// <summary>0 for an empty slot.</summary>
-    public static int GetBuildingAdonType(EquipmentEquipSlot slot) =>
-        BuildingsEquipmentSlot.TryGetValue(slot, out var item) ? GameDataManager.GetAdonType(item.equipmentId) : 0;
-
-    public static EquipmentData GetBuildingEquipedData(EquipmentEquipSlot slot) => BuildingsEquipmentSlot[slot];
 
     private static EquipmentData? FindOwned(string? dataId) =>
         BuildingConfigs.OwnedCopies().FirstOrDefault(item => item.dataId == dataId);

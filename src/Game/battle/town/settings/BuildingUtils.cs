@@ -7,8 +7,6 @@ public static class BuildingUtils
 
     public static bool CanUpgrade(BuildingBase building) => building.current_buildding_level < MAX_BUILDING_LEVEL;
 
-    public static bool IsMaxLevel(BuildingBase building) => building.current_buildding_level == MAX_BUILDING_LEVEL;
-
     /// <summary>True from the main base's own level up.</summary>
     public static bool IsHigherMainBaseLevel(BuildingBase building) =>
         building.current_buildding_level >= LevelManager.Current.mainBuilding.current_buildding_level;
@@ -63,4 +61,8 @@ public static class BuildingUtils
             .Range(0, BuildingHelper.ConverToPerk(item.currentLevel) + 1)
             .Select(tier => Templates.Find(BuildingRuneTemplates.PathOf(item.equipmentId, tier))?.Get<BuildingRune>())
             .OfType<BuildingRune>();
+
+    // Nothing in the game calls what follows.
+
+    public static bool IsMaxLevel(BuildingBase building) => building.current_buildding_level == MAX_BUILDING_LEVEL;
 }

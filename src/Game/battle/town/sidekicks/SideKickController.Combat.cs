@@ -18,8 +18,6 @@ public abstract partial class SideKickController
 
     private float sizeProjectile,
         damagemutiplier;
-    private Node? debugAttackRange,
-        debugMoveRange;
 
     /// <summary>The damage of a shot, or the amount of a heal.</summary>
     public float Power => damagemutiplier * abilityValue * (1 + percentDamageIncrease / 100);
@@ -38,43 +36,6 @@ public abstract partial class SideKickController
     }
 
     public void StartShooter() => gun?.StartShooting();
-
-    public void StopShooting() => gun?.StopShooting();
-
-    public float GetDamage() =>
-        skillAttackingSummon is { } summon ? AttackSkillUtility.GetDamage(summon)
-        : gun?.gunData is null ? 1
-        : GunUtility.GetDamage(gun);
-
-    public void SlowAttack(float percentSlow, float timeSlowAttack)
-    {
-        if (effectEnemy != 0)
-            return;
-        effectEnemy = percentSlow;
-        this.StartDelayMethod(timeSlowAttack, () => effectEnemy = 0);
-    }
-
-    public void ShowAttackRange(float range)
-    {
-        attackRangeObject.LocalScale = new Vector2(range);
-        attackRangeObject.Show();
-    }
-
-    public void HideAttackRange() => attackRangeObject.Hide();
-
-    /// <summary>Marks its reach and the size of its shots on the ground.</summary>
-    public void EnableDebug(bool flag)
-    {
-        Town.SetEffect(ref debugAttackRange, flag, SideKickBuilder.DebugAttackRange, Node, default, attackRange);
-        Town.SetEffect(
-            ref debugMoveRange,
-            flag,
-            SideKickBuilder.DebugMoveRange,
-            Node,
-            default,
-            ModifyProjectileSize(1)
-        );
-    }
 
     public AI_TYPE GetAIType() => AI_TYPE.Sidekick;
 
@@ -95,11 +56,6 @@ public abstract partial class SideKickController
     public float ModifyAreaSize(float base_value) => 0;
 
     public float ModifyAttackRange(float base_value) => 0;
-
-    public bool IsAcceptInvisible() => false;
-
-    /// <summary>The shield does not cover side-kicks.</summary>
-    public void OnNanoShieldBreak() { }
 
     /// <summary>An armed kind's frame: the weapon is out at night, unless a cast holds it.</summary>
     protected void Wield(bool held = false)

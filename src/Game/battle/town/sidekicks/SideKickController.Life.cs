@@ -33,10 +33,6 @@ public abstract partial class SideKickController
         Restore();
     }
 
-    /// <summary>Heals a share of its maximum, or the other share while it is at or below the check.</summary>
-    public void GainCrewHpOnHit(float percentageHPGain, float hp_check, float percentageHPGain_with_hp_check) =>
-        Town.HealOnHit(health, percentageHPGain, hp_check, percentageHPGain_with_hp_check);
-
     public void OnDeath(IAI? sender) => OnDead();
 
     public void OnDead()

@@ -122,26 +122,6 @@ public abstract partial class SideKickController : SlowUpdateMono, IAI
 
     public void EnablePhysic() => SetMoving(true);
 
-    public void DisablePhysic() => SetMoving(false);
-
-    public void EnableCollision() => agent.Avoids = true;
-
-    public void DisableCollision() => agent.Avoids = false;
-
-    /// <summary>Slows it, unless it is slowed already. A triggered slow lasts until <see cref="StopSlowCrew"/>.</summary>
-    public void ActiveCrewMoveSlow(float percentSlow, float timeSlow, bool trigger)
-    {
-        if (agent.Speed < startSpeedCrew)
-            return;
-        (startSpeedCrew, agent.Speed) = (agent.Speed, agent.Speed * percentSlow);
-        if (!trigger)
-            MoveSlowCrew(timeSlow);
-    }
-
-    public void MoveSlowCrew(float timeSlow) => this.StartDelayMethod(timeSlow, StopSlowCrew);
-
-    public void StopSlowCrew() => agent.Speed = startSpeedCrew;
-
     public override void OnUpdateDayMode()
     {
         if (!activeOnJumpad)

@@ -1,7 +1,7 @@
 namespace kwb;
 
 /// <summary>Brings the equipped side-kicks into the battle, and does what concerns all of them at once.</summary>
-public sealed class SideKickManager : SingletonMono<SideKickManager>
+public sealed partial class SideKickManager : SingletonMono<SideKickManager>
 {
     /// <summary>The passives of every such level work from the collection, equipped or not.</summary>
     public const int CollectionLevelStep = 40;
@@ -47,9 +47,6 @@ public sealed class SideKickManager : SingletonMono<SideKickManager>
 
     public void ProcessSlot(int slotId) => RecordSlot(slotId, level: null);
 
-    /// <summary>Takes an owned side-kick along at level 1, whatever it has reached.</summary>
-    public void ProcessSlotFake(int slotId) => RecordSlot(slotId, level: 1);
-
     public void SpawnCrews(Vector2 center)
     {
         for (var i = 0; i < sideKickId.Count; i++)
@@ -86,13 +83,6 @@ public sealed class SideKickManager : SingletonMono<SideKickManager>
         }
     }
 
-    public void SetLevelDataSidKick(int lv)
-    {
-        for (var i = 0; i < sideKickLevel.Count; i++)
-            sideKickLevel[i] = lv;
-        LoadPassiveAllSideKick();
-    }
-
     public void ReviveAllSidekick() => listSideKick.ForEach(SetData);
 
     public void SetPosition(Vector2 pos, bool activeAgent, float delay) =>
@@ -112,8 +102,6 @@ public sealed class SideKickManager : SingletonMono<SideKickManager>
                 unit.health.HealingHP(hpHealing);
         }
     }
-
-    public void RemoveSideKick(SideKickController objectG) => listSideKick.Remove(objectG);
 
     protected override void OnCreate()
     {

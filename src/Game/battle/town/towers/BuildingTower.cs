@@ -191,14 +191,6 @@ public sealed partial class BuildingTower : EquippedBuilding
 
     public void HideAttackRange() => attackRangeObject.Hide();
 
-    public void EnableDebug(bool on)
-    {
-        if (on && skillAttackingSummon is { } summon)
-            ShowAttackRange(summon.attackRange);
-        else
-            HideAttackRange();
-    }
-
     public void EnableChillVFX(bool on) => chillVFXGO.SetActive(on);
 
     /// <summary>Plays the visual's attack for one of the tower's skills.</summary>
@@ -270,5 +262,15 @@ public sealed partial class BuildingTower : EquippedBuilding
         summon.SetAttackRange(AttackRange);
         summon.SetCBAnim(() => OnAtkAnim(skillId));
         summon.Node.GetInChildren<TowerDeck>()?.RaiseTo(current_buildding_level);
+    }
+
+    // Nothing in the game calls what follows.
+
+    public void EnableDebug(bool on)
+    {
+        if (on && skillAttackingSummon is { } summon)
+            ShowAttackRange(summon.attackRange);
+        else
+            HideAttackRange();
     }
 }

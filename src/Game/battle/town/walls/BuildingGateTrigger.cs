@@ -5,8 +5,6 @@ public sealed class BuildingGateTrigger : Component
 {
     public BuildingGate buildingGate = null!;
 
-    public void SetGate(BuildingGate gate) => buildingGate = gate;
-
     protected override void OnTriggerEnter(Collider other) => React(other, entering: true);
 
     protected override void OnTriggerExit(Collider other) => React(other, entering: false);
@@ -23,4 +21,8 @@ public sealed class BuildingGateTrigger : Component
         else
             buildingGate.CloseGate();
     }
+
+    // Nothing in the game calls what follows.
+
+    public void SetGate(BuildingGate gate) => buildingGate = gate;
 }

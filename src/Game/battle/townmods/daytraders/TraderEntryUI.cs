@@ -78,9 +78,6 @@ public sealed class TraderEntryUI : Component
             Town.Game.PauseForVideo(trader.event_name, () => Buy(usegem: false, SoundName.Trader_Service_Purchase_Ads));
     }
 
-    /// <summary>Does nothing: a free use that is spent stays spent.</summary>
-    public void ResetFree() { }
-
     protected override void OnCreate()
     {
         btn_free.AddListener(FreeActive);
@@ -98,4 +95,9 @@ public sealed class TraderEntryUI : Component
         if (UIUtils.SharedInstance.isPopupActive<TownModTraderPanel>())
             UIUtils.SharedInstance.GetPopup<TownModTraderPanel>().SetupUIElement();
     }
+
+    // Nothing in the game calls what follows.
+
+    /// <summary>Does nothing: a free use that is spent stays spent.</summary>
+    public void ResetFree() { }
 }

@@ -54,8 +54,6 @@ public abstract partial class TownModRune : BattleEffect
 
     public virtual void Rollback() { }
 
-    public bool CanDettach() => active_wave > Level.currentWave;
-
     /// <summary>
     /// Makes the kind's changes from the two numbers of the mod's row, which mostly are percentages: when it is picked, and
     /// each time the battle is loaded again.
@@ -72,4 +70,8 @@ public abstract partial class TownModRune : BattleEffect
         else
             action();
     }
+
+    // Nothing in the game calls what follows.
+
+    public bool CanDettach() => active_wave > Level.currentWave;
 }

@@ -1,7 +1,7 @@
 namespace kwb.UI;
 
 /// <summary>The trader's stock of the day. A stage has one free reroll of it, and then one for a video.</summary>
-public sealed class TownModTraderPanel : Panel
+public sealed partial class TownModTraderPanel : Panel
 {
     private const string TrackingName = "townmod_trader_popup";
     private const int MaxRerolls = 2;
@@ -81,23 +81,8 @@ public sealed class TownModTraderPanel : Panel
         LevelManager.Current.SaveBattleData();
     }
 
-    public void OnSelectMod(TownModData tmd)
-    {
-        Mods.PickTownMod(tmd, LevelManager.Current.currentWave);
-        Mods.listTownModThisWave.Remove(tmd);
-        SetupUIElement();
-    }
-
-    public void ResetOnNewWave()
-    {
-        rerollCount = 0;
-        img_ads.Hide();
-    }
-
     public void ShowTowmodPicked(Sprite? sprite, string name, string description) =>
         itemInfoUI.Show(sprite, name, description);
-
-    public void SetCloseActionTownMobTrader(Action? action) => traderCloseCallback = action;
 
     public void EnableArrowTut()
     {

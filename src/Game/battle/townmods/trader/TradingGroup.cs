@@ -32,5 +32,7 @@ public sealed class TradingGroup : Component
         );
     }
 
+    // Nothing in the game calls what follows.
+
     public void Setup() => UIUtils.SharedInstance.GetPopup<TownModTraderPanel>().ResetOnNewWave();
 }

@@ -30,8 +30,6 @@ public class QuantumDiscProjectile : ArenaBouncingProjectile
         FlyOn();
     }
 
-    public void OnOverideShoot(Projectile projectile) => (projectile as QuantumDiscProjectile)?.CountEvoId = CountEvoId;
-
     public void GenerateNewWave()
     {
         if (
@@ -65,4 +63,8 @@ public class QuantumDiscProjectile : ArenaBouncingProjectile
         GenerateNewWave();
         RicochetOrEnd();
     }
+
+    // Nothing in the game calls what follows.
+
+    public void OnOverideShoot(Projectile projectile) => (projectile as QuantumDiscProjectile)?.CountEvoId = CountEvoId;
 }

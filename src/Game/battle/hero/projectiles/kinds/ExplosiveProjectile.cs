@@ -50,14 +50,6 @@ public class ExplosiveProjectile : Projectile
             AIController.SharedInstance.ActionOnEnemiesInArea(BlastCentre, _explosionSize, PushAway);
     }
 
-    public void DealContactDamage(AIComponent ai)
-    {
-        ai.enemyHealth.Hurt(-contactDamage, Color.Clear, false, _projectileRecipe.ai_owner);
-        SkillGenerator.Instance?.AddSkillDamage(_projectileRecipe.StatisticsId, contactDamage, ai_owner);
-        if (ai.enemyHealth.isDead)
-            ProjectileImpactEvents.SharedInstance.PostKillEnemyNotification(this, ai);
-    }
-
     private void PushAway(AIComponent enemy) => enemy.PushFrom(BlastCentre, _projectileRecipe.knockback);
 
     protected override void OnDisable()
@@ -65,5 +57,15 @@ public class ExplosiveProjectile : Projectile
         base.OnDisable();
         if (!Scene.IsUnloading)
             SpawnExplosive();
+    }
+
+    // Nothing in the game calls what follows.
+
+    public void DealContactDamage(AIComponent ai)
+    {
+        ai.enemyHealth.Hurt(-contactDamage, Color.Clear, false, _projectileRecipe.ai_owner);
+        SkillGenerator.Instance?.AddSkillDamage(_projectileRecipe.StatisticsId, contactDamage, ai_owner);
+        if (ai.enemyHealth.isDead)
+            ProjectileImpactEvents.SharedInstance.PostKillEnemyNotification(this, ai);
     }
 }

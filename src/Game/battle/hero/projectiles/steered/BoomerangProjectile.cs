@@ -29,8 +29,6 @@ public class BoomerangProjectile : Projectile, IMoveAble
 
     public override void ApplySkillAttackSummon(SkillAttackingSummon summon) => skillAttackingSummon = summon;
 
-    public void SetTimeToLiveFollowDistance() => SetLifeTime(TimeForward + TimeBackward);
-
     public void SetVector(Vector2 direction)
     {
         vector = Vector2.Zero;
@@ -98,4 +96,8 @@ public class BoomerangProjectile : Projectile, IMoveAble
         trailObj?.Hide();
         trailObj = null;
     }
+
+    // Nothing in the game calls what follows.
+
+    public void SetTimeToLiveFollowDistance() => SetLifeTime(TimeForward + TimeBackward);
 }

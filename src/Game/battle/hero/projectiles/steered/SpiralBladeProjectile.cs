@@ -22,8 +22,6 @@ public class SpiralBladeProjectile : Projectile
         angles = direction == Vector2.Zero ? 90 : direction.Angle;
     }
 
-    public void LookTowards(Vector2 direction) => Node.Rotation = direction.Angle;
-
     protected override void OnStep()
     {
         angles -= circleSpeed * Clock.StepDelta;
@@ -31,4 +29,8 @@ public class SpiralBladeProjectile : Projectile
         circleSize += pace * circleGrowSpeed;
         base.OnStep();
     }
+
+    // Nothing in the game calls what follows.
+
+    public void LookTowards(Vector2 direction) => Node.Rotation = direction.Angle;
 }

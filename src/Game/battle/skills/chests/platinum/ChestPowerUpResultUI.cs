@@ -63,17 +63,6 @@ public sealed class ChestPowerUpResultUI : Component
             Open();
     }
 
-    public void ShowResult(PowerUpResultType resultType, int rarityLevel, float chestSizeScale)
-    {
-        failVisual.SetActive(resultType == PowerUpResultType.Fail);
-        addItemVisual.SetActive(resultType == PowerUpResultType.AddItem);
-        rarityUpVisual.SetActive(resultType == PowerUpResultType.RarityUp);
-        chestSizeBar?.Node.LocalScale = new Vector2(chestSizeScale);
-    }
-
-    /// <summary>Does nothing: each tap plays its own try.</summary>
-    public void PlayAnimation(PowerUpResultType type) { }
-
     protected override void OnCreate()
     {
         btn_open.AddListener(ShowNextTry);
@@ -171,4 +160,17 @@ public sealed class ChestPowerUpResultUI : Component
         Node.Hide();
         _popup?.ShowAnims();
     }
+
+    // Nothing in the game calls what follows.
+
+    public void ShowResult(PowerUpResultType resultType, int rarityLevel, float chestSizeScale)
+    {
+        failVisual.SetActive(resultType == PowerUpResultType.Fail);
+        addItemVisual.SetActive(resultType == PowerUpResultType.AddItem);
+        rarityUpVisual.SetActive(resultType == PowerUpResultType.RarityUp);
+        chestSizeBar?.Node.LocalScale = new Vector2(chestSizeScale);
+    }
+
+    /// <summary>Does nothing: each tap plays its own try.</summary>
+    public void PlayAnimation(PowerUpResultType type) { }
 }

@@ -93,16 +93,9 @@ public partial class CrewController : SlowUpdateMono, IAI
 
     public virtual float GetRespawnTime() => respawnTime;
 
-    /// <summary>Whether its kind would open a gate. Gates do not ask: they open for every crew.</summary>
-    public bool AcceptOpenDoor() =>
-        this is MacheteCrew or CrossbowCrew or ExplosiveBotCrew or ForcefieldCrew or ShinobiCrew;
-
     public void EnablePhysic() => SetMoving(true);
 
     public void DisablePhysic() => SetMoving(false);
-
-    /// <summary>Stops it thinking, but lets it finish its walk.</summary>
-    public void DisablePhysicNotMove() => enablePhysic &= !Node.IsActive;
 
     public void OnDead()
     {
@@ -247,4 +240,13 @@ public partial class CrewController : SlowUpdateMono, IAI
         enablePhysic = agent.Enabled = moving;
         agent.IsStopped = !moving;
     }
+
+    // Nothing in the game calls what follows.
+
+    /// <summary>Whether its kind would open a gate. Gates do not ask: they open for every crew.</summary>
+    public bool AcceptOpenDoor() =>
+        this is MacheteCrew or CrossbowCrew or ExplosiveBotCrew or ForcefieldCrew or ShinobiCrew;
+
+    /// <summary>Stops it thinking, but lets it finish its walk.</summary>
+    public void DisablePhysicNotMove() => enablePhysic &= !Node.IsActive;
 }

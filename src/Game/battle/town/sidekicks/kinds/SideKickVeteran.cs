@@ -12,9 +12,6 @@ public sealed class SideKickVeteran() : SideKickStriker(GunId.Veteran)
 
     public override void Initilizer() => isBonus |= numberAffective2 > 0;
 
-    /// <summary>There is nothing to restore: the bonus goes as the crews do.</summary>
-    public void SetDefaultValue() { }
-
     protected override void OnFrame()
     {
         base.OnFrame();
@@ -38,4 +35,9 @@ public sealed class SideKickVeteran() : SideKickStriker(GunId.Veteran)
         percentDamageIncrease += (near - numberCount) * PercentPerCrew;
         numberCount = near;
     }
+
+    // Nothing in the game calls what follows.
+
+    /// <summary>There is nothing to restore: the bonus goes as the crews do.</summary>
+    public void SetDefaultValue() { }
 }
