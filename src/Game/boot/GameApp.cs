@@ -1,5 +1,3 @@
-using kwb.UI;
-
 namespace kwb;
 
 /// <summary>The game's one entry point, for the executable, the playtest tool and the tests alike.</summary>

@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace kwb.Common;
 
 /// <summary>
@@ -9,7 +7,6 @@ namespace kwb.Common;
 public partial class Protocol_Set : SingletonMonoDontDestroy<Protocol_Set>
 {
     private const string JsonType = "application/json";
-    private const string UploadBoundary = "duskmere-picture-7f3a9c1e5b";
 
     /// <summary>Real seconds between two resent requests: end screens wait for their answers with the game paused.</summary>
     private const float ResendGap = 0.1f;
@@ -93,30 +90,6 @@ public partial class Protocol_Set : SingletonMonoDontDestroy<Protocol_Set>
     {
         this.isLoading = isLoading;
         Dispatch(WithHeaders(HttpMethod.Patch, url, headers, body, completion), isLoading, showsWaitScreen: true);
-    }
-
-    public void CallPostUploadImageByHttpClient(
-        string url,
-        string? token,
-        byte[] png,
-        Action<HttpCall> completion,
-        bool isLoading,
-        string? hash = null
-    )
-    {
-        var head =
-            $"--{UploadBoundary}\r\nContent-Disposition: form-data; name=\"picture\"; filename=\"picture.png\"\r\nContent-Type: image/png\r\n\r\n";
-        var call = new HttpCall(HttpMethod.Post, url, completion)
-        {
-            Body =
-            [
-                .. Encoding.UTF8.GetBytes(head),
-                .. png,
-                .. Encoding.UTF8.GetBytes($"\r\n--{UploadBoundary}--\r\n"),
-            ],
-        };
-        call.SetHeader("x-access-token", token ?? "");
-        Dispatch(WithContentHeaders(call, hash, $"multipart/form-data; boundary={UploadBoundary}"), isLoading);
     }
 
     public void RemoveConnectRequset(HttpCall request) => listConnect.Remove(request);

@@ -1,13 +1,10 @@
 namespace kwb.Tracking;
 
-// Moments that the game marks and nothing listens to.
 public sealed partial class EventTracking
 {
     public void Init() { }
 
     public void SetUserProperty(string propertiesName, string value) { }
-
-    public void LogEvent(string eventName, Dictionary<string, string>? eventParameters = null) { }
 
     public void Track_Ad_Rv_Click(string location) { }
 
@@ -20,10 +17,6 @@ public sealed partial class EventTracking
     public void TrackHiddenTreasureChestOpen(object? levelId, object? rarity1) { }
 
     public void TrackHiddenTreasure(object? levelId, object? shovel_left, object? reward, object? value) { }
-
-    public void TrackSideKickEarn(object? listSidekick) { }
-
-    public void TrackSideKickChest(object? resource_type, object? chest_type) { }
 
     public void Track_Stage_Start(object? stage, object? stageType) { }
 
@@ -39,14 +32,6 @@ public sealed partial class EventTracking
 
     public void Track_Buy_Resource(object? itemID, object? itemType, object? value, object? iapPackage) { }
 
-    public void Track_Earn_Resource(
-        object? itemID,
-        object? itemType,
-        object? value,
-        object? source,
-        object? source_id
-    ) { }
-
     public void Track_Spend_Resource(
         object? itemID,
         object? itemType,
@@ -59,21 +44,13 @@ public sealed partial class EventTracking
 
     public void Track_First_Purchase(object? packageID, object? price, string? currencyCode) { }
 
-    public void Track_Chapter_Complete(int stageID) { }
-
     public void Track_Chapter_1_Complete() { }
 
     public void Track_Chapter_2_Complete() { }
 
     public void Track_Chapter_3_Complete() { }
 
-    public void Track_Admin_Tool_Campaigns(object? campaignData) { }
-
     public void Track_Client_Evolve(object? typeResource, int level) { }
-
-    public void Track_Client_Earn_Tower(object? typeTower, object? towerID, string? source) { }
-
-    public void Track_Client_Earn_Equipment(object? typeEquip, object? equipID, string? source) { }
 
     public void Track_Client_Tower_Enter_Game(
         object? stage_id,
@@ -86,20 +63,11 @@ public sealed partial class EventTracking
         object? barrack_3
     ) { }
 
-    public void Track_Ops_Campaign_Eligible(object? campaignID, string? campaignName) { }
-
-    public void Track_Client_Iap_Banner(
-        object? placement,
-        object? bannerAction,
-        object? campaignID,
-        string? campaignName
-    ) { }
-
-    public void Track_Client_Selection_Pack(
-        object? pack_id,
-        object? price,
-        object? slot_index,
-        object? slot_item,
-        object? slot_item_value
-    ) { }
+    public static string GetItemCategoryFromItemType(ResourceType rt) =>
+        rt switch
+        {
+            ResourceType.Gold or ResourceType.Gem => "currency",
+            ResourceType.Equipment => "item",
+            _ => "consumable",
+        };
 }

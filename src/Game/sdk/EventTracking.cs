@@ -11,14 +11,6 @@ public sealed partial class EventTracking : SingletonMonoDontDestroy<EventTracki
 
     public static EventTracking instance => Instance;
 
-    public static string GetItemCategoryFromItemType(ResourceType rt) =>
-        rt switch
-        {
-            ResourceType.Gold or ResourceType.Gem => "currency",
-            ResourceType.Equipment => "item",
-            _ => "consumable",
-        };
-
     /// <param name="result">"won", "lose" or "surrender".</param>
     public void Track_Stage_End(Stage stageData, string result)
     {

@@ -9,15 +9,6 @@ public sealed partial class HalvoTracking
     /// <summary>"0" for a number that is no step.</summary>
     public static string GetBattleTutorialEnumName(int value) => GetEnumName((BATTLE_TUTORIAL)value) ?? "0";
 
-    /// <summary>Ids and levels, as in "{'1120000':2,'1120001':1}".</summary>
-    public static string? ListSkillToString(IReadOnlyList<SkillData>? listSkill, bool emptyToNull) =>
-        emptyToNull && listSkill is null or []
-            ? null
-            : "{" + string.Join(',', (listSkill ?? []).Select(skill => $"'{skill.id}':{skill.currentLevel}")) + "}";
-
-    public static DateTime GetPacificStandardTime(DateTime time) =>
-        TimeZoneInfo.ConvertTimeBySystemTimeZoneId(time, "America/Los_Angeles");
-
     public void Track_Client_Lobby()
     {
         UpdateDataCommon();
@@ -39,13 +30,6 @@ public sealed partial class HalvoTracking
     }
 
     public void Track_Client_Get_Ingame_Item(object? typeItem, double earnAmount) => UpdateDataCommon();
-
-    public void Track_Client_Refresh_Skill(
-        object? type,
-        object? cause_type,
-        object? previousSkills,
-        object? changedSkills
-    ) => UpdateDataCommon();
 
     public void Track_client_select_mod(
         int stageID,

@@ -27,10 +27,6 @@ public sealed partial class IAPManager : SingletonMonoDontDestroy<IAPManager>
 
     public string GetProducIdFromItemId(int packID) => _consumableProducts.GetValueOrDefault(packID, "");
 
-    /// <summary>The first pack that is sold as the product, or -1.</summary>
-    public int GetItemIDFromProductID(string productID) =>
-        _consumableProducts.Where(pack => pack.Value == productID).Select(pack => pack.Key).FirstOrDefault(-1);
-
     public static string GetIAPSkuCRM(string sku) => sku;
 
     /// <summary>Notes which campaign the product stands for. With no store to ask, it always goes through.</summary>
@@ -40,9 +36,6 @@ public sealed partial class IAPManager : SingletonMonoDontDestroy<IAPManager>
         Prefs.Player.SetInt(LastCampaignPackKey, packID);
         callback(true, sku);
     }
-
-    public string GetRestoreGroup(int packID) =>
-        GameDataManager.iapPackDatas?.listIapPackData.Find(pack => pack.pack_id == packID)?.restore_group ?? "";
 
     public string FindIapPack_Price(int packID) => FindIapPack_Price(GetProducIdFromItemId(packID));
 

@@ -7,8 +7,6 @@ public static class GameDataHelper
 
     public static bool isUnlocked(GameFeatureUnlock feature) => GameDataManager.isFeatureUnlocked(feature);
 
-    public static GameFeatureStatus getStatus(GameFeatureUnlock feature) => GameDataManager.getFeatureStatus(feature);
-
     /// <summary>The player's balance; <paramref name="equipmentType"/> says which designs are meant.</summary>
     public static int GetResourceValueByType(ResourceType resourceType, EquipmentType equipmentType = default) =>
         resourceType switch
@@ -38,4 +36,8 @@ public static class GameDataHelper
             (CostType.BuildingKey, Rarity.Epic) => Profile.building_sKey,
             _ => 0,
         };
+
+    // Nothing in the game calls what follows.
+
+    public static GameFeatureStatus getStatus(GameFeatureUnlock feature) => GameDataManager.getFeatureStatus(feature);
 }

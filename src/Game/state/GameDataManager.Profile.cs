@@ -60,26 +60,10 @@ public partial class GameDataManager
     /// <summary>Ads are offered only once the first stage has been won.</summary>
     public static bool isUnlockAdsFTUE() => LoginData.dataStage?.idStageCurrent > StageIds.First;
 
-    /// <summary>The designs that level an item up. A building's must also be of its role.</summary>
-    public static DesignData? GetDesignData(EquipmentData data) =>
-        LoginData.equipmentDataResponse?.designs?.Find(design =>
-            design.type == data.equipmentType
-            && (!data.isAddonEquipment() || GameHelper.GetDesignSubType(design.id) == GetAdonType(data.equipmentId))
-        );
-
     /// <summary>A chapter is being played, and not one of the other modes.</summary>
     public static bool IsCampaign => Instance.playMode == PlayMode.Normal;
 
     public static bool IsMeteorFall => Instance.playMode == PlayMode.MeteorFall;
-
-    /// <summary>After another mode has borrowed the current stage, puts the main stage back.</summary>
-    public void RevertNormalStageId(Action<LoginDataResponse>? callback)
-    {
-        if (playMode == PlayMode.Normal)
-            return;
-        LoginData.dataStage.idStageCurrent = normalStageId;
-        Protocol_Set.Protocol_UpdateProfile_Request(LoginData, callback);
-    }
 
     private static GameFeature? FindFeature(GameFeatureUnlock feature)
     {

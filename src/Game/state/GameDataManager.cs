@@ -73,12 +73,6 @@ public partial class GameDataManager : SingletonMonoDontDestroy<GameDataManager>
     public static T InitObject<T>(T pref)
         where T : Component => pref.Copy(pref.Node.Parent);
 
-    /// <summary>The time left until a moment in Unix seconds, as "01d 06h" or "05h 07m".</summary>
-    public static string TimeCountdown(long end) =>
-        GameHelper.ToCoarseText(
-            IsEventStillValid(end) ? GameHelper.UnixTimeToDateTime(end) - Clock.UtcNow : TimeSpan.Zero
-        );
-
     public static bool IsEventStillValid(long eventEndDate) =>
         GameHelper.UnixTimeToDateTime(eventEndDate) > Clock.UtcNow;
 
@@ -88,12 +82,6 @@ public partial class GameDataManager : SingletonMonoDontDestroy<GameDataManager>
         currentTimeCount = number;
         energyCountdownRoutine?.Stop();
         energyCountdownRoutine = Run(CountDown());
-    }
-
-    public void SaveDataCreatePlayer()
-    {
-        UtilityGame.SaveUserData(dataCreatePlayer ??= UtilityGame.LoadDataCreatePlayer());
-        Prefs.Save();
     }
 
     /// <summary>Called after merges and equipment changes. Campaigns keep nothing that needs it.</summary>

@@ -10,11 +10,8 @@ public enum TypeScene
 public sealed record Language(string prefix, string name, string systemLanguage);
 
 /// <summary>Keeps the local created-player record, and saves it whenever the app is left.</summary>
-public sealed class GameManager : SingletonMonoDontDestroy<GameManager>
+public sealed partial class GameManager : SingletonMonoDontDestroy<GameManager>
 {
-    private const int FakeStagesPerWorld = 10;
-    private const float LoadTick = 0.25f;
-
     public DataCreatePlayer? dataCreatePlayer;
     public bool isTest,
         isCheatTime,
@@ -25,58 +22,12 @@ public sealed class GameManager : SingletonMonoDontDestroy<GameManager>
     /// <summary>The least game seconds that <see cref="LoadScene"/> takes.</summary>
     public float minTimeLoad = 3;
 
-    public void Init()
-    {
-        isUpgrade = true;
-        systemLanguages =
-        [
-            new("en", "English", "en"),
-            new("fr", "Français", "fr"),
-            new("ja", "日本語", "ja"),
-            new("ko", "한국어", "ko"),
-            new("zhcn", "简体中文", "zh-Hans"),
-            new("zhtw", "繁體中文", "zh-Hant"),
-            new("ru", "Русский", "ru"),
-            new("pt", "Português", "pt"),
-            new("id", "Indonesia", "id"),
-            new("sp", "Español", "es"),
-            new("vi", "Tiếng Việt", "vi"),
-            new("th", "ไทย", "th"),
-        ];
-    }
-
     public void SaveDataCreatePlayer()
     {
         if (dataCreatePlayer is null)
             return;
         UtilityGame.SaveUserData(dataCreatePlayer);
         Prefs.Save();
-    }
-
-    public void LoadPlayerCreated()
-    {
-        dataCreatePlayer = UtilityGame.LoadDataCreatePlayer();
-        ResourcesUtil.Instance.InitResources();
-    }
-
-    public void AddFakeCompleteStage()
-    {
-        if (dataCreatePlayer is not { } player || ++player.fakeStageComplete <= FakeStagesPerWorld)
-            return;
-        player.fakeStageComplete = 1;
-        player.fakeWorldComplete++;
-    }
-
-    public void SetCheat()
-    {
-        isTest = true;
-        logViewer?.Show();
-    }
-
-    public void LoadScene(TypeScene scene)
-    {
-        if (Enum.IsDefined(scene))
-            Run(LoadTimed(scene == TypeScene.MainMenu ? "Home" : "ModePlay"));
     }
 
     protected override void OnAppPause(bool paused)
@@ -86,12 +37,4 @@ public sealed class GameManager : SingletonMonoDontDestroy<GameManager>
     }
 
     protected override void OnAppQuit() => SaveDataCreatePlayer();
-
-    private IEnumerator<Wait> LoadTimed(string name)
-    {
-        var load = Scene.LoadInBackground(name);
-        for (var counted = LoadTick; counted < minTimeLoad; counted += LoadTick)
-            yield return Wait.Seconds(LoadTick);
-        load.Allowed = true;
-    }
 }

@@ -5,10 +5,6 @@ namespace kwb;
 // Enumerations stand in file names as their numbers.
 public sealed partial class LoadResourcesController
 {
-    public Sprite? LoadGunInGameExcellent(int id) => Load<Sprite>(FOLDER_WEAPON_EXCELLENT_SPRITE, $"{id}");
-
-    public Sprite? LoadSpriteSkin(int id) => Load<Sprite>(FOLDER_SKIN, $"skinCard_{id:D2}");
-
     public Sprite? LoadIconSkill(int id) => Load<Sprite>("Icon/", $"icon_skill_{id}");
 
     public Sprite? LoadIconCoverEvent(object eventId) => Load<Sprite>("LiveOps/", $"cover_{eventId}");
@@ -20,8 +16,6 @@ public sealed partial class LoadResourcesController
     /// <summary>A tower or dojo looks as on its card in the town; null for any other item.</summary>
     public Sprite? LoadIconBuilding(int id) =>
         BuildingHelper.FindActive(BuildingHelper.GetSkillIDFromEquipmentID(id))?.GetSprite();
-
-    public Sprite? LoadBGBuilding(string id) => Load<Sprite>(FOLDER_BUILDING_ICON, $"BuildingDesignIconBG/{id}");
 
     public Sprite? LoadIdMountImage(string name) => Load<Sprite>(FOLDER_MOUNT, name);
 
@@ -66,8 +60,6 @@ public sealed partial class LoadResourcesController
 
     public Sprite? LoadIconBuildingKey(Rarity rarity) => Load<Sprite>(FOLDER_KEY_ICON, $"B_{rarity:D}");
 
-    public Sprite? LoadIconAttribute(AttributeStatData dt) => Load<Sprite>(FOLDER_STAT_TYPE_ICON, $"{dt.type:D}");
-
     public Sprite? LoadIconMergeItem(string fileName) => Load<Sprite>(FOLDER_RESOURCES_MERGE, fileName);
 
     public Sprite? LoadIconTechPart(string fileName, Rarity currentRarity) =>
@@ -77,17 +69,11 @@ public sealed partial class LoadResourcesController
 
     public Sprite? LoadChest(string fileName) => Load<Sprite>(FOLDER_EQUIPMENT_CHEST, fileName);
 
-    public Sprite? LoadBackgroundMap(string map) => Load<Sprite>("BackgroundMap/", map);
-
-    public Sprite? LoadBackgroundMapUI(string map) => Load<Sprite>(FOLDER_SEGMENT, $"BackgroundMap/{map}");
-
     public Sprite? LoadTalentBackground(string path) => Load<Sprite>("Talent/", path);
 
     public Sprite? LoadIconSound(string fileName) => Load<Sprite>(FOLDER_RESOURCES_SOUND, $"UI_icon_sound_{fileName}");
 
     public Sprite? LoadIconCRM(string fileName) => Load<Sprite>(CRM_ASSET, fileName);
-
-    public Sprite? LoadSgment(string fileName) => Load<Sprite>(FOLDER_SEGMENT, fileName);
 
     public Sprite? LoadIconDesign(EquipmentType type) => LoadNewIconDesign(type);
 
@@ -96,10 +82,6 @@ public sealed partial class LoadResourcesController
         rarity is Rarity.Excellent_1 or Rarity.Excellent_2 or Rarity.Epic_1 or Rarity.Epic_2 or Rarity.Epic_3
             ? Load<Sprite>(FOLDER_EQUIPMENT_BACKGROUNDLEVEL_RARITY, (isAddon ? "Addon/" : "") + ArtIndex(rarity))
             : null;
-
-    public Sprite? LoadIconSkillDescription(int itemID, Rarity rarity) =>
-        Load<Sprite>(FOLDER_BUILDING_RARITY_SKILL_ICON, $"{itemID}_{rarity:D}")
-        ?? Load<Sprite>(FOLDER_BUILDING_RARITY_SKILL_ICON, "Comingsoon");
 
     private static string ArtIndex(Rarity rarity) => $"{EquipmentRarityHelper.ConvertToIndex(rarity)}";
 

@@ -45,8 +45,6 @@ public sealed partial class LoadResourcesController : SingletonMonoDontDestroy<L
 
     public DifficultyModifier? LoadMapBuffDefbuffModifier(int id) => DifficultyCatalog.Find(FOLDER_MAP_BUFF + id);
 
-    public LanguageFontData LoadLanguageFontData() => LanguageFontData.Packaged;
-
     private static object? Find<T>(string path)
         where T : class =>
         typeof(T) == typeof(Sprite) ? Art.Find(path)

@@ -61,8 +61,6 @@ public class CRMManager : SingletonMonoDontDestroy<CRMManager>
         Prefs.Player.SetString(nameof(CRMTriggerData), WireJson.Write(CRMTriggerData));
     }
 
-    public static int GetCRMCountPurchase(int campaignID) => CRMTriggerData.GetValueOrDefault(campaignID + Purchased);
-
     public static void MarkPurchased(int campaignID)
     {
         CRMTriggerData[campaignID + Purchased] = 1;
@@ -132,4 +130,8 @@ public class CRMManager : SingletonMonoDontDestroy<CRMManager>
 
     [Template("Managers/CRMManager")]
     private static Node Build() => new Node().With(new CRMManager());
+
+    // Nothing in the game calls what follows.
+
+    public static int GetCRMCountPurchase(int campaignID) => CRMTriggerData.GetValueOrDefault(campaignID + Purchased);
 }

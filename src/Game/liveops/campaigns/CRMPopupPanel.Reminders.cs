@@ -1,4 +1,3 @@
-using kwb.UI.NewPiggyBank;
 using static kwb.Data.CRMRemindPopupType;
 
 namespace kwb;

@@ -8,18 +8,20 @@ public sealed class FarmData : SingletonMonoDontDestroy<FarmData>
 
     public static FarmData ShareInstance => Instance;
 
-    /// <summary>Takes the server's table in place of the packaged one.</summary>
-    public void LoadMountConfigData(GameVersionData files) =>
-        DataFileCache.LoadTable<FarmDataRewardConfig>(files, FarmDataRewardConfig.Name, OnLoadConfigs);
-
     protected override void OnCreate()
     {
         base.OnCreate();
         data = GameDataManager.ReadPackaged<FarmDataRewardConfig>(FarmDataRewardConfig.Name);
     }
 
-    private void OnLoadConfigs(FarmDataRewardConfig config) => data = config;
-
     [Template("Managers/FarmData")]
     private static Node Build() => new Node().With(new FarmData());
+
+    // Nothing in the game calls what follows.
+
+    /// <summary>Takes the server's table in place of the packaged one.</summary>
+    public void LoadMountConfigData(GameVersionData files) =>
+        DataFileCache.LoadTable<FarmDataRewardConfig>(files, FarmDataRewardConfig.Name, OnLoadConfigs);
+
+    private void OnLoadConfigs(FarmDataRewardConfig config) => data = config;
 }

@@ -76,15 +76,6 @@ public sealed class PopupQuickPatrol : Panel, IBrowsingPopup
         Lobby.OnCheckNotification();
     }
 
-    /// <summary>Shows the bundle without asking the server for it.</summary>
-    public static void GetRewardDataQuickPatrolNoSync()
-    {
-        if (Lobby.quickPatrolConfig?.listItems is not [{ value: > 0 }, ..] bundle)
-            return;
-        Lobby.showRewardItemsPanel.SetData(bundle, "QuickPatrol");
-        Lobby.mainGameUI.ShowPatrolUI();
-    }
-
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
@@ -160,4 +151,15 @@ public sealed class PopupQuickPatrol : Panel, IBrowsingPopup
         Ui.Column(Ui.Chip(out remaining, Tone.Dark), button.Size(Theme.ButtonSize.X, Theme.ButtonSize.Y))
             .Gap(12)
             .Width(380);
+
+    // Nothing in the game calls what follows.
+
+    /// <summary>Shows the bundle without asking the server for it.</summary>
+    public static void GetRewardDataQuickPatrolNoSync()
+    {
+        if (Lobby.quickPatrolConfig?.listItems is not [{ value: > 0 }, ..] bundle)
+            return;
+        Lobby.showRewardItemsPanel.SetData(bundle, "QuickPatrol");
+        Lobby.mainGameUI.ShowPatrolUI();
+    }
 }

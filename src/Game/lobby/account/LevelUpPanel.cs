@@ -26,8 +26,6 @@ public sealed class LevelUpPanel : Panel
 
     private IEnumerable<int> LevelsPassed => Enumerable.Range(lastLevel + 1, Math.Max(newLevel - lastLevel, 0));
 
-    public void SetCloseCallback(Action? closeCB) => closeCallback = closeCB;
-
     public override void Show()
     {
         base.Show();
@@ -99,4 +97,8 @@ public sealed class LevelUpPanel : Panel
     private static Node Prize(ResourceType currency, out Label amount) =>
         Ui.IconFrame(Theme.IconOf(currency), currency == ResourceType.Gem ? Tone.Epic : Tone.Primary, 230)
             .With(Ui.Number(out amount).At(Spot.BottomRight, -14, 6));
+
+    // Nothing in the game calls what follows.
+
+    public void SetCloseCallback(Action? closeCB) => closeCallback = closeCB;
 }

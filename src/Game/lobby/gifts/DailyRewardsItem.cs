@@ -23,17 +23,6 @@ public sealed class DailyRewardsItem : Component
         bg.Color = TaskStatus == TaskStatus.Claimed ? Theme.DeepPaper : Theme.Paper;
     }
 
-    /// <summary>For a day that is claimed by itself: takes the answer, and shows what the day has paid.</summary>
-    public void OnClaimSuccess(EventsDataResponse response)
-    {
-        // First, since the redrawn leaf holds the day as the answer has it.
-        var rewards = _taskData.rewards;
-        GameDataManager.ReloadLoginData(response.data.userData);
-        RewardEvents.Take(response);
-        Lobby.OnCheckNotification();
-        Lobby.showRewardItemsPanel.SetData(rewards, "DailyReward");
-    }
-
     /// <summary>A leaf of the calendar, as wide as its share of a row.</summary>
     public static Node Build(Tone tone) =>
         Ui.Piece<DailyRewardsItem>(item =>
@@ -48,4 +37,17 @@ public sealed class DailyRewardsItem : Component
                     item.bought = Ui.Icon("Icons/Tick", 84).On(Spot.TopRight, -30, -30).Hidden()
                 )
         );
+
+    // Nothing in the game calls what follows.
+
+    /// <summary>For a day that is claimed by itself: takes the answer, and shows what the day has paid.</summary>
+    public void OnClaimSuccess(EventsDataResponse response)
+    {
+        // First, since the redrawn leaf holds the day as the answer has it.
+        var rewards = _taskData.rewards;
+        GameDataManager.ReloadLoginData(response.data.userData);
+        RewardEvents.Take(response);
+        Lobby.OnCheckNotification();
+        Lobby.showRewardItemsPanel.SetData(rewards, "DailyReward");
+    }
 }

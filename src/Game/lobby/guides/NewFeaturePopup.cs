@@ -96,20 +96,6 @@ public sealed partial class NewFeaturePopup : Panel
         justShowUnlockSkill = true;
     }
 
-    public void SetOpenNewFeatureStarterPack(int stepCheck)
-    {
-        if (active)
-            return;
-        Open(NewFeatureTitle);
-        Tracking.Track_Client_Popup($"{(TutorialStep)stepCheck}", "open", "", "");
-        Describe("Icons/Gift", "FEATURE_UNLOCK_STARTERPACK");
-        var button = Lobby.mainGameUI.starterPackMainGameUI;
-        targetMove = button.Position;
-        if (GameDataManager.Instance.starterPackData is [{ Expiry: not 0 and var expiry }, ..])
-            button.Offer(expiry);
-        Run(Reveal());
-    }
-
     public override void Hide()
     {
         if (!Node.IsActive)
@@ -226,4 +212,20 @@ public sealed partial class NewFeaturePopup : Panel
                 )
             )
             .Hidden();
+
+    // Nothing in the game calls what follows.
+
+    public void SetOpenNewFeatureStarterPack(int stepCheck)
+    {
+        if (active)
+            return;
+        Open(NewFeatureTitle);
+        Tracking.Track_Client_Popup($"{(TutorialStep)stepCheck}", "open", "", "");
+        Describe("Icons/Gift", "FEATURE_UNLOCK_STARTERPACK");
+        var button = Lobby.mainGameUI.starterPackMainGameUI;
+        targetMove = button.Position;
+        if (GameDataManager.Instance.starterPackData is [{ Expiry: not 0 and var expiry }, ..])
+            button.Offer(expiry);
+        Run(Reveal());
+    }
 }

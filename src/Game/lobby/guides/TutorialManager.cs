@@ -111,12 +111,6 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
     /// <summary>Called by the shop's crate screens; no guide follows them.</summary>
     public void ShowDynamicTutorial() { }
 
-    public bool isFirstTimePlay() =>
-        PlayerDataPrefabs.NumberTutBattle == 0
-        || (
-            AppInfo.Version.Equals("5.1.2", StringComparison.Ordinal) && Prefs.Player.GetInt("AndroidVersion_512") == 0
-        );
-
     protected override void OnFrame()
     {
         if (!IsAnnouncing)
@@ -239,4 +233,12 @@ public sealed partial class TutorialManager : SingletonMonoDontDestroy<TutorialM
 
     [Template("Managers/TutorialManager")]
     private static Node Build() => new Node(nameof(TutorialManager)).With(new TutorialManager());
+
+    // Nothing in the game calls what follows.
+
+    public bool isFirstTimePlay() =>
+        PlayerDataPrefabs.NumberTutBattle == 0
+        || (
+            AppInfo.Version.Equals("5.1.2", StringComparison.Ordinal) && Prefs.Player.GetInt("AndroidVersion_512") == 0
+        );
 }

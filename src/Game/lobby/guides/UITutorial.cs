@@ -38,14 +38,6 @@ public sealed class UITutorial : Panel
         closeBtn.Show();
     }
 
-    /// <summary>Only points; everything stays within reach.</summary>
-    public void ShowHandTut(Widget button, Action? nextStepCB = null)
-    {
-        closeBtn.Hide();
-        tutObject.Hide();
-        Point(button, nextStepCB);
-    }
-
     /// <summary>Runs the pending step; without one, closes the guide.</summary>
     public void NextStep()
     {
@@ -102,4 +94,14 @@ public sealed class UITutorial : Panel
                 )
             )
             .Hidden();
+
+    // Nothing in the game calls what follows.
+
+    /// <summary>Only points; everything stays within reach.</summary>
+    public void ShowHandTut(Widget button, Action? nextStepCB = null)
+    {
+        closeBtn.Hide();
+        tutObject.Hide();
+        Point(button, nextStepCB);
+    }
 }

@@ -10,8 +10,6 @@ public sealed partial class MainGameUI
 
     public void OnCheckNotiStageChest(RewardStageReworkDataRespond res) => GameDataManager.rewardStageData = res.data;
 
-    public void OnCheckNotiFund(FundsDataRespone res) => GameDataManager.FundsDataRespone = res;
-
     public void OnLoadDailyDiscount(DailyDiscountRespone dailyDiscountData) =>
         GameDataManager.dailyDiscountData = dailyDiscountData;
 
@@ -19,12 +17,7 @@ public sealed partial class MainGameUI
 
     public void OnCheckNotificationPiggyBank(PiggyBankUserData bank) => piggyBankUI.OnChange(bank);
 
-    public void OnCheckNotificationPiggyBank(PiggyBankUserResponse data) =>
-        PiggyBanks.Store(data.PiggyBankUserDataConfig?.FirstOrDefault());
-
     public void CheckNotiAnnouncement() => AnnouncementPanel.Announce();
-
-    public void OnCheckNotiDailyChalenge() => ModeStates.BadgeTab();
 
     public void OnCheckNotiEvents()
     {
@@ -34,26 +27,6 @@ public sealed partial class MainGameUI
 
     // The doors ask their rules several times a second; these have them ask at once.
     public void OnCheckNotiFeatureEvent() => buttons.Arrange();
-
-    public void OnCheckNotiGrowthFund(GrowthFundsDataUserResponse res) => buttons.Arrange();
-
-    public void OnCheckNotificationDailyDiscount(DailyDiscountRespone data) => buttons.Arrange();
-
-    public void OnCheckNotificationGemMonthlyCard() => buttons.Arrange();
-
-    public void CheckFirstPurchaseNoti() => buttons.Arrange();
-
-    public void CheckNotiMissionCenter() => buttons.Arrange();
-
-    public void UpdatePiggyBankIcon() => buttons.Arrange();
-
-    /// <summary>Chooses the hero and a gun for the next battle.</summary>
-    public void idWp(int id)
-    {
-        Loadout.CharacterSelection = GameDataManager.character.baseStats;
-        Loadout.GunSelection =
-            GameDataManager.weaponDatas.weapons.FindLast(gun => gun.id == id) ?? Loadout.GunSelection;
-    }
 
     /// <summary>Has a button stay while its event runs, and for some seconds more.</summary>
     private static void FollowEvent(Button button, GameFeatureUnlock gate, EventType type, int graceSeconds)

@@ -34,9 +34,6 @@ public sealed class MenuPanel : Panel, IBrowsingPopup
             );
     }
 
-    /// <summary>The notice's badge is the home screen's to set.</summary>
-    public void UpdateNoticeEvent() { }
-
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
@@ -99,4 +96,9 @@ public sealed class MenuPanel : Panel, IBrowsingPopup
 
     private static Node Entry(string icon, string key, Tone tone) =>
         Ui.Card(Ui.Row(Ui.IconFrame(icon, tone, 140), Ui.Heading(key).Left(), Ui.Icon("Icons/Right", 64))).Pad(20);
+
+    // Nothing in the game calls what follows.
+
+    /// <summary>The notice's badge is the home screen's to set.</summary>
+    public void UpdateNoticeEvent() { }
 }

@@ -73,9 +73,6 @@ public sealed class EventsPanel : Panel, IBrowsingPopup
         return liveOpsBtn.Node.ActiveSelf || endlessBtn.Node.ActiveSelf;
     }
 
-    /// <summary>No event has an entry here besides the season and the goodies.</summary>
-    public bool CheckEventActive() => false;
-
     public void OnOpenLiveOpsPopup()
     {
         Hide();
@@ -130,4 +127,9 @@ public sealed class EventsPanel : Panel, IBrowsingPopup
                 );
             })
             .Hidden();
+
+    // Nothing in the game calls what follows.
+
+    /// <summary>No event has an entry here besides the season and the goodies.</summary>
+    public bool CheckEventActive() => false;
 }

@@ -4,7 +4,7 @@ namespace kwb;
 /// What the screens tell about moments worth a reminder. The game sends none, so the scheduling calls are accepted and
 /// have no effect.
 /// </summary>
-public sealed class NotificationScript : SingletonMono<NotificationScript>
+public sealed partial class NotificationScript : SingletonMono<NotificationScript>
 {
     // The first notification id of each kind of reminder.
     public const int IDEnergy = 1000;
@@ -24,39 +24,9 @@ public sealed class NotificationScript : SingletonMono<NotificationScript>
 
     public NotificationData[] listNotificationData { get; private set; } = [];
 
-    /// <summary>True from 08:00 to 21:59, when a reminder would wake nobody.</summary>
-    public bool IsTimeOutsideRestrictedRange(DateTime time, long additionalSeconds) =>
-        time.AddSeconds(additionalSeconds).Hour is >= 8 and <= 21;
-
-    public string GetTitlePN(int id) => "";
-
-    public string GetContent(int id) => "";
-
-    public void InitNotification() { }
-
-    public void GetLastNotificationIntentID() { }
-
-    public void CancelAllScheduledNotifications() { }
-
-    public void CancelAllDisplayedNotifications() { }
-
-    public void CancelAllNotifications() { }
-
-    public void CancelNotification(int id) { }
-
-    public void SendOfflineNotification(long unixTime, string title, string text, int id, bool repeat) { }
-
     public void SetNotificationFullEnergy() { }
 
-    public void SetNotificationMaxPatrol() { }
-
     public void SetNotificationServerLaunchChallenge12AM() { }
-
-    public void CancelNotificationServerLaunchChallenge12AM() { }
-
-    public void SetNotificationDailyChallenge() { }
-
-    public void SendNotificationDailyDiscount() { }
 
     public void SendNotificationGachaEquipment_1(int timeRemaining) { }
 
@@ -65,10 +35,6 @@ public sealed class NotificationScript : SingletonMono<NotificationScript>
     public void SendNotificationGachaBuilding_1(int timeRemaining) { }
 
     public void SendNotificationGachaBuilding_2(int timeRemaining) { }
-
-    public void SetNotificationRandomNotification(long firstUnixTime) { }
-
-    public void SetNotificationLocal() { }
 
     protected override void OnCreate()
     {

@@ -17,8 +17,6 @@ public sealed class CheckPointChapterIcon : Component
 
     public void Deactive(bool enableBtn) => Draw(img_OFF, enableBtn, glows: false);
 
-    public void SetClear() => Draw(img_Clear, takesTaps: true, glows: true);
-
     private void Draw(Node look, bool takesTaps, bool glows)
     {
         click.Enabled = takesTaps;
@@ -39,4 +37,8 @@ public sealed class CheckPointChapterIcon : Component
                 )
                 .Clickable(out mark.click)
         );
+
+    // Nothing in the game calls what follows.
+
+    public void SetClear() => Draw(img_Clear, takesTaps: true, glows: true);
 }

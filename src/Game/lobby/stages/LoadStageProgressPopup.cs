@@ -8,8 +8,6 @@ public sealed class LoadStageProgressPopup : Panel
 
     private Action? cancelCallback;
 
-    public void SetCancelCallback(Action? callback) => cancelCallback = callback;
-
     public override void Show()
     {
         base.Show();
@@ -74,4 +72,8 @@ public sealed class LoadStageProgressPopup : Panel
                 closable: false
             )
             .Hidden();
+
+    // Nothing in the game calls what follows.
+
+    public void SetCancelCallback(Action? callback) => cancelCallback = callback;
 }

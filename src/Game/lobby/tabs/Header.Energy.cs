@@ -57,12 +57,6 @@ public sealed partial class Header
         UpdateEnergyUI();
     }
 
-    public void LoadUIEnergy(UserEnergyDataResponse response)
-    {
-        GameDataManager.userEnergyData = response.data ?? GameDataManager.userEnergyData;
-        UpdateEnergyUI();
-    }
-
     private void FetchEnergy() => GameDataManager.FetchEnergy(this, UpdateEnergyUI);
 
     private void ShowEnergy(int energy)

@@ -98,21 +98,6 @@ public sealed partial class BasicItem : Component
         SetData(data, activeOnSetData, callback, index, status);
     }
 
-    /// <summary>Shows the line that the icon already holds, with another count.</summary>
-    public void SetDataFakeWithValue(
-        int value,
-        bool activeOnSetData = false,
-        Action? callback = null,
-        int index = 0,
-        TaskStatus status = TaskStatus.None
-    )
-    {
-        if (Data is null)
-            return;
-        SetData(Data, activeOnSetData, callback, index, status);
-        SetCount(value);
-    }
-
     /// <summary>Makes a tap explain the line, beside the anchor or else beside the icon.</summary>
     public void ActiveShowInforReward(BaseRewardData reward, Component? anchor = null) =>
         showInfoAction = IsExplained(reward) ? () => Explain(reward, (anchor ?? this).Position) : null;
@@ -132,12 +117,6 @@ public sealed partial class BasicItem : Component
     /// <summary>Shows or hides the count.</summary>
     public void SetEnable(bool check) => valueTxt.Node.SetActive(check);
 
-    public void Claim()
-    {
-        claimed.Show();
-        canClaim.Hide();
-    }
-
     /// <summary>Sends copies of the reward flying to where it is counted.</summary>
     public void SetClaimEffect(Node? layer = null) => Lobby?.SetClaimEffect(Data, Vector2.Zero, layer);
 
@@ -148,14 +127,6 @@ public sealed partial class BasicItem : Component
     }
 
     public void SetEffectShowItem(float time) => effectShowItem.CallEffectShow(time, canvasGroup);
-
-    /// <summary>Greys the icon out and takes its frame and count away, until the next fill.</summary>
-    public void DisableReward()
-    {
-        canvasGroup.Grey = true;
-        valueTxt.Hide();
-        bg.Hide();
-    }
 
     protected override void OnFirstFrame() => _button.AddListener(() => showInfoAction?.Invoke());
 

@@ -38,14 +38,6 @@ public sealed class BlockInfo : Toast
     public void OnShowInfo2(TownModData dt, Vector2 targetPos) =>
         Open(dt.CardName, dt.CardEffect(), targetPos, ModLift);
 
-    public void FitContent(bool fitNameTmp = false, bool fitDescriptionTmp = false)
-    {
-        if (fitNameTmp)
-            ToolHelper.ChangeTextWidth(itemName);
-        if (fitDescriptionTmp)
-            ToolHelper.ChangeTextWidth(itemDescription);
-    }
-
     /// <summary>A line whose item has no texts of its own is explained by its kind.</summary>
     public static (string Name, string Description) KeysOf(BaseRewardData line)
     {
@@ -85,4 +77,14 @@ public sealed class BlockInfo : Toast
                     .Width(LeastWidth)
             )
         );
+
+    // Nothing in the game calls what follows.
+
+    public void FitContent(bool fitNameTmp = false, bool fitDescriptionTmp = false)
+    {
+        if (fitNameTmp)
+            ToolHelper.ChangeTextWidth(itemName);
+        if (fitDescriptionTmp)
+            ToolHelper.ChangeTextWidth(itemDescription);
+    }
 }

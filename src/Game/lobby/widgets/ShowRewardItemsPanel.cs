@@ -43,12 +43,6 @@ public sealed class ShowRewardItemsPanel : Panel
         Present(datas, (item, line) => item.SetData(line));
     }
 
-    public void SetData(BaseRewardData data, string source)
-    {
-        Report(data, source);
-        Present([data], (item, line) => item.SetData(line));
-    }
-
     /// <summary>Shows the refund for levelling an item down.</summary>
     public void SetDataRestoreEquipment(List<BaseRewardData> datas, EquipmentData selectedData, string source)
     {
@@ -71,21 +65,6 @@ public sealed class ShowRewardItemsPanel : Panel
         home.SetValueCRM(CRMLocationCheckEnum.EXIT_CLAIM_REWARD, home.CheckLoadTut());
         // What was claimed or bought may have done a task, which the town shows.
         RewardEvents.Fetch();
-    }
-
-    /// <summary>Takes the profile, and offers the coupon shop while the player's coupon holds.</summary>
-    public void CheckShowCouponShop(LoginDataResponse data)
-    {
-        GameDataManager.ReloadLoginData(data);
-        if (Lobby is not { } lobby)
-            return;
-        var profile = GameDataManager.LoginData;
-        if (profile.couponShopExpiry < Clock.UnixSeconds)
-            PlayerDataPrefabs.ShowCouponPopup = false;
-        if (!MainGameUI.HasCoupon || PlayerDataPrefabs.ShowCouponPopup)
-            return;
-        PlayerDataPrefabs.ShowCouponPopup = true;
-        lobby.congratsPopup.Show();
     }
 
     protected override void OnFirstFrame() => closeBtn.AddListener(OnTap);
@@ -179,4 +158,27 @@ public sealed class ShowRewardItemsPanel : Panel
                     .PopsIn()
             )
         );
+
+    // Nothing in the game calls what follows.
+
+    public void SetData(BaseRewardData data, string source)
+    {
+        Report(data, source);
+        Present([data], (item, line) => item.SetData(line));
+    }
+
+    /// <summary>Takes the profile, and offers the coupon shop while the player's coupon holds.</summary>
+    public void CheckShowCouponShop(LoginDataResponse data)
+    {
+        GameDataManager.ReloadLoginData(data);
+        if (Lobby is not { } lobby)
+            return;
+        var profile = GameDataManager.LoginData;
+        if (profile.couponShopExpiry < Clock.UnixSeconds)
+            PlayerDataPrefabs.ShowCouponPopup = false;
+        if (!MainGameUI.HasCoupon || PlayerDataPrefabs.ShowCouponPopup)
+            return;
+        PlayerDataPrefabs.ShowCouponPopup = true;
+        lobby.congratsPopup.Show();
+    }
 }

@@ -7,17 +7,8 @@ public partial class Protocol_Set
 
     private static DateTime firstTimeCallLoginUlmo = DateTime.UnixEpoch;
 
-    public static void Protocol_GetGameVersion_Request(Action<GameVersionDataResponse>? success, Action? fail = null) =>
-        Get($"game_version/{AppInfo.Version}").WithoutToken().Send(success, fail);
-
     public static void Protocol_GetGameDataMD5_Request(Action<GameVersionDataResponse>? success, Action? fail = null) =>
         Get($"game_md5/{AppInfo.Version}").WithoutToken().Send(success, fail);
-
-    public static void Protocol_GetGameConfigs_Request(
-        GameVersionData data,
-        Action<GameConfigsDataResponse>? success,
-        Action? fail = null
-    ) => Post("game_configs", data).WithoutToken().Waiting().Send(success, fail);
 
     /// <summary>Downloads a data file, and keeps it with its hash.</summary>
     /// <param name="unreadable">Takes the place of <paramref name="fail"/> when the listed file came whole: asking again is no use.</param>

@@ -3,22 +3,6 @@ namespace kwb.Common;
 // Equipment, buildings and tech parts.
 public partial class Protocol_Set
 {
-    private static readonly string[] SlotKeys =
-    [
-        "weapon",
-        "armor",
-        "necklace",
-        "belt",
-        "gloves",
-        "shoes",
-        "addon_tower_1",
-        "addon_tower_2",
-        "addon_tower_3",
-        "addon_dojo_1",
-        "addon_dojo_2",
-        "addon_dojo_3",
-    ];
-
     public static void Protocol_UpdateEquipedSlot_Request(
         EquipedData slots,
         Action<LoginDataResponse>? success,
@@ -41,18 +25,6 @@ public partial class Protocol_Set
                     addon_dojo_2 = slots.equipedDojo_2,
                     addon_dojo_3 = slots.equipedDojo_3,
                 }
-            )
-            .Send(success, fail);
-
-    /// <summary>Takes one tile for each <see cref="EquipmentEquipSlot"/>, in order.</summary>
-    public static void Protocol_UpdateEquipedSlot_Request(
-        IEnumerable<IItemTile> equiped,
-        Action<LoginDataResponse>? success,
-        Action? fail = null
-    ) =>
-        Post(
-                "equip_by_slot",
-                SlotKeys.Zip(equiped).ToDictionary(slot => slot.First, slot => slot.Second.Item?.dataId ?? "")
             )
             .Send(success, fail);
 
@@ -85,12 +57,6 @@ public partial class Protocol_Set
         Action<DowngradeResponse>? success,
         Action? fail = null
     ) => Post("downgrade_equipment", new { id = dataId }).Waiting().Send(success, fail);
-
-    public static void Protocol_TierUpBuilding_Request(
-        string dataId,
-        Action<MergeSuccessDataResponse>? success,
-        Action? fail = null
-    ) => Post("tier_up_building", new { id = dataId }).Waiting().Send(success, fail);
 
     /// <summary>Merges the other tiles into the first.</summary>
     public static void Protocol_MergeEquipment_Request(

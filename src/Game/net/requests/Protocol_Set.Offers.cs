@@ -63,9 +63,6 @@ public partial class Protocol_Set
         Action? fail = null
     ) => Get("undoubtedly_need", new { check }).Send(success, fail);
 
-    public static void Protocol_ClaimUndoubtedlyNeed_Request<T>(Action<T>? success, Action? fail = null)
-        where T : class => Grant("undoubtedly_need").Waiting().Send(success, fail);
-
     public static void Protocol_GetKSShop_Request(Action<KickStartShopDataResponse>? success, Action? fail = null) =>
         Get("kick_start_shop").Send(success, fail);
 

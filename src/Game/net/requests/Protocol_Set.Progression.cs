@@ -9,12 +9,6 @@ public partial class Protocol_Set
         Action? fail = null
     ) => Patch($"evolve/updateEvolve/{Segment(dataId)}", new { id = dataId }).Send(success, fail);
 
-    public static void Protocol_LevelUpEvoTalent_Request(
-        string dataId,
-        Action<LoginDataResponse>? success,
-        Action? fail = null
-    ) => Patch($"evolve/updateKeyEvolve/{Segment(dataId)}", new { id = dataId }).Send(success, fail);
-
     public static void Protocol_GetsideKick_Request(
         string token,
         Action<SideKickDataRespone>? success,

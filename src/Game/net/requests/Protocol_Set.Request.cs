@@ -16,11 +16,7 @@ public partial class Protocol_Set
 
     private static Request Post(string path, object? body = null) => new(HttpMethod.Post, path, body);
 
-    private static Request Put(string path, object? body) => new(HttpMethod.Put, path, body);
-
     private static Request Patch(string path, object? body) => new(HttpMethod.Patch, path, body);
-
-    private static Request Delete(string path, object? body) => new(HttpMethod.Delete, path, body);
 
     /// <summary>Asks for something that the store's purchase flow has paid for, naming that flow.</summary>
     private static Request Grant(string path, object? body = null) => Post(path, Joined(body, PurchaseIds()));

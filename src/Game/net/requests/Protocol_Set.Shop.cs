@@ -46,14 +46,6 @@ public partial class Protocol_Set
     public static void Protocol_ClaimStarterPack_Request<T>(Action<T>? success, Action? fail = null)
         where T : class => Grant("starter_pack").Waiting().Send(success, fail);
 
-    public static void Protocol_GetStarterPack2_Request(
-        Action<StarterPackDataResponse>? success,
-        Action? fail = null
-    ) => Get("blue_revolver").Send(success, fail);
-
-    public static void Protocol_ClaimStarterPack2_Request<T>(Action<T>? success, Action? fail = null)
-        where T : class => Grant("blue_revolver").Waiting().Send(success, fail);
-
     public static void Protocol_GetNewStarterPack_Request(
         bool check,
         Action<NewStarterPackDataResponse>? success,
@@ -107,11 +99,6 @@ public partial class Protocol_Set
         Action<GemRewardMonthlyCardDataResponse>? success,
         Action? fail = null
     ) => Post("claim_ads_reward", new { screen = "monthly_card" }).Send(success, fail);
-
-    public static void Protocol_GrowthFunds_Request(
-        Action<GrowthFundsDataUserResponse>? success,
-        Action? fail = null
-    ) => Get("growth_funds").Send(success, fail);
 
     public static void Protocol_Funds_Request(Action<FundsDataRespone>? success, Action? fail = null) =>
         Get("funds").Send(success, fail);

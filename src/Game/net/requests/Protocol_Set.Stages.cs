@@ -74,17 +74,6 @@ public partial class Protocol_Set
         Post(EndOfStage, Joined(StageSummary(data, timeSurvivor, pickUp, gold, game_result), new { wave }))
             .Send(success, fail);
 
-    public static void Protocol_EndMainStage_Request(
-        int data,
-        float timeSurvivor,
-        IReadOnlyList<int> pickUp,
-        int gold,
-        string session,
-        int game_result,
-        Action<EndGamePlayDataResponse>? success,
-        Action? fail = null
-    ) => Post("end_main_stage", StageSummary(data, timeSurvivor, pickUp, gold, game_result)).Send(success, fail);
-
     public static void Protocol_PostEndMainStageBonus_Request(
         BonusReward bonus,
         Action<EndGamePlayDataResponse>? success,
@@ -124,11 +113,6 @@ public partial class Protocol_Set
     ) =>
         Post("consume", Joined(new { type, amount }, PlacementOf(source) is { } placement ? new { placement } : null))
             .Send(success, fail);
-
-    public static void Protocol_GetDataRewardStage_Request(
-        Action<RewardStageDataRespond>? success,
-        Action? fail = null
-    ) => Get("reward_stage").Send(success, fail);
 
     /// <summary>Claims the earliest chapter chest that is due.</summary>
     public static void Protocol_GetRewardStage_Request(

@@ -106,8 +106,6 @@ public sealed class BuildingInfoPopup : Panel, IBrowsingPopup
         }
     }
 
-    public Button GetUpgradeButtonTutorial() => upgradeBuildingBtn;
-
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
@@ -193,4 +191,8 @@ public sealed class BuildingInfoPopup : Panel, IBrowsingPopup
 
     private static Node Stat(Node icon, out Label now, out Label gain) =>
         Ui.Row(icon, Ui.Heading(out now), Ui.Heading(out gain).TextScale(0.8f).Tinted(Theme.Good)).Align(Spot.Left);
+
+    // Nothing in the game calls what follows.
+
+    public Button GetUpgradeButtonTutorial() => upgradeBuildingBtn;
 }

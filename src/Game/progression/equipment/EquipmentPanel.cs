@@ -180,8 +180,6 @@ public sealed partial class EquipmentPanel : Panel, IBuildingTabScreen
 
     public bool IsMergeAbleB() => HasMerge(BuildingMetaHelper.listMetaBuildings, item => item.equipmentId);
 
-    public bool IsMergeGadget() => TechParts.HasMerge;
-
     public EquipmentItem? GetEquipedItemByType(EquipmentType type) =>
         equipedItems.Find(tile => tile.EquipmentType == type);
 
@@ -190,25 +188,9 @@ public sealed partial class EquipmentPanel : Panel, IBuildingTabScreen
 
     public bool IsEquipedItem(EquipmentItem tile) => equipedItems.Contains(tile);
 
-    /// <summary>The middle slot of the towers, and of the dojos, is underlined with the mean rarity of the three.</summary>
-    public void UpdateMainBuildingRarityBG()
-    {
-        foreach (var middle in (int[])[(int)EquipmentEquipSlot.Tower2, (int)EquipmentEquipSlot.Dojo2])
-            equipedItems[middle]
-                .SetlineRarirty(
-                    equipedItems.GetRange(middle - 1, 3).Sum(tile => (int?)tile.Data?.currentRarity ?? 0) / 3
-                );
-    }
-
     public void ShowMergePanel() => Lobby.mergePanel.Show();
 
     public Image? GetBuildingButtonImage() => BuildingButton.Image;
-
-    public Image? GetEquipmentButtionImage() => EquipmentButton.Image;
-
-    public Image? GetFirstEquipmentItem() => _equipmentItems[0].button.Image;
-
-    public Image? GetDojoButtonForTutorial() => equipedItems[(int)EquipmentEquipSlot.Dojo2].button.Image;
 
     protected override void OnFirstFrame()
     {

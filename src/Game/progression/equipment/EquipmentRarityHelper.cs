@@ -55,8 +55,10 @@ public static class EquipmentRarityHelper
 
     public static Sprite? LoadLineRariryEquipmentAddon(Rarity rarity) => Load($"line_rarity_{ConvertToIndex(rarity)}");
 
-    public static int GetIndexRarityBuilding(Rarity rarity) => (int)rarity;
-
     private static Sprite? Load(string name) =>
         LoadResourcesController.Instance.Load<Sprite>(ResourcesFolderPath.FOLDER_EQUIPMENT_BACKGROUNDTYPE_RARITY, name);
+
+    // Nothing in the game calls what follows.
+
+    public static int GetIndexRarityBuilding(Rarity rarity) => (int)rarity;
 }

@@ -30,9 +30,6 @@ public sealed class MergeAllSuccessPanel : MergeAllShow
         MergeAnim();
     }
 
-    /// <summary>Repeats the show with what it last held, for whoever tunes it.</summary>
-    public void TestMergeAll() => MergeAnim();
-
     public override void Hide()
     {
         base.Hide();
@@ -50,4 +47,9 @@ public sealed class MergeAllSuccessPanel : MergeAllShow
                 panel.Stage(() => BasicItem.Build(184), RewardTiles.Build(out panel._items, 184))
             )
             .Hidden();
+
+    // Nothing in the game calls what follows.
+
+    /// <summary>Repeats the show with what it last held, for whoever tunes it.</summary>
+    public void TestMergeAll() => MergeAnim();
 }

@@ -28,16 +28,6 @@ public sealed class MountsManager
 
     public MountSkill? GetMountctiveSkill() => GetMountEquipedConfig()?.skill;
 
-    /// <summary>Replaces the packaged configuration with the server's.</summary>
-    public void SetGameDataVersion(GameVersionData gameVersionData) =>
-        DataFileCache.LoadTable<MountsConfigs>(gameVersionData, FileName, OnLoadConfigs);
-
-    public void OnLoadConfigs(MountsConfigs config)
-    {
-        congfig = config;
-        RefreshData();
-    }
-
     /// <summary>Fetches the player's mounts, and calls back a screen that still exists.</summary>
     public void RefreshData(Component? screen = null, Action? done = null, Action? failed = null)
     {
@@ -127,4 +117,16 @@ public sealed class MountsManager
             },
             () => RefreshData(screen, callback, callback)
         );
+
+    // Nothing in the game calls what follows.
+
+    /// <summary>Replaces the packaged configuration with the server's.</summary>
+    public void SetGameDataVersion(GameVersionData gameVersionData) =>
+        DataFileCache.LoadTable<MountsConfigs>(gameVersionData, FileName, OnLoadConfigs);
+
+    public void OnLoadConfigs(MountsConfigs config)
+    {
+        congfig = config;
+        RefreshData();
+    }
 }

@@ -9,6 +9,8 @@ public sealed class SideKickCostUpgrade
 
     public static SideKickCostUpgrade ShareInstance => field ??= new();
 
+    // Nothing in the game calls what follows.
+
     /// <summary>Replaces the table with the server's.</summary>
     public void LoadMountConfigData(GameVersionData gameVersionData) =>
         DataFileCache.LoadTable<DataLevelCostCollectionRarity>(gameVersionData, SideKickRules.CostTable, OnLoadConfigs);

@@ -12,6 +12,8 @@ public sealed class SidekickDataStat
     public DataStat? Find(int id, int level) =>
         data.data.Find(sideKick => sideKick.id == id)?.data.Find(row => row.Level == level);
 
+    // Nothing in the game calls what follows.
+
     /// <summary>Replaces the table with the server's.</summary>
     public void LoadMountConfigData(GameVersionData gameVersionData) =>
         DataFileCache.LoadTable<DataStatCollectionSideKick>(gameVersionData, FileName, OnLoadConfigs);

@@ -42,8 +42,6 @@ public sealed class PopupTalent : Component
         );
     }
 
-    public void Init(BaseRewardData reward) => Open(reward.name ?? "", "", reward.description ?? "");
-
     /// <summary>Shows the talent as bought at once, and takes that back if the server does not agree.</summary>
     public void UpLevelTalent()
     {
@@ -154,4 +152,8 @@ public sealed class PopupTalent : Component
                 .Set<Box>(box => box.Pivot = Spot.Left)
                 .Hidden()
         );
+
+    // Nothing in the game calls what follows.
+
+    public void Init(BaseRewardData reward) => Open(reward.name ?? "", "", reward.description ?? "");
 }

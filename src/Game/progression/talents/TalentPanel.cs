@@ -113,9 +113,6 @@ public sealed class TalentPanel : Panel
         Next?.statBtn.Select();
     }
 
-    /// <summary>Key talents lie on the one ladder with the others.</summary>
-    public void LoadNewDataKeyEvoTalent() => LoadNewDataTalent();
-
     /// <summary>Brings the ladder and the tab's badge in step with the profile.</summary>
     public void Redraw()
     {
@@ -129,8 +126,6 @@ public sealed class TalentPanel : Panel
         scrollCoroutinCount++;
         Run(scrollRect.FocusOnItemCoroutine(rect, FocusSpeed));
     }
-
-    public bool CheckGoldAndDNA(int gold, int dna) => false;
 
     protected override void OnFirstFrame()
     {
@@ -251,4 +246,11 @@ public sealed class TalentPanel : Panel
                 )
                 .Fill();
     }
+
+    // Nothing in the game calls what follows.
+
+    /// <summary>Key talents lie on the one ladder with the others.</summary>
+    public void LoadNewDataKeyEvoTalent() => LoadNewDataTalent();
+
+    public bool CheckGoldAndDNA(int gold, int dna) => false;
 }

@@ -3,8 +3,6 @@ namespace kwb;
 /// <summary>One part in full. A worn one can be taken off or replaced here, and a spare one put on.</summary>
 public sealed class TechPartInfoPopup : Panel
 {
-    private const int SkillLine = 1;
-
     public ItemTechPart tile = null!;
     public Image rarityContent = null!,
         iconType = null!;
@@ -30,9 +28,6 @@ public sealed class TechPartInfoPopup : Panel
         equipBtn.Node.SetActive(!isEquip);
         Present(part, Enumerable.Range(0, part.techPartDescriptions?.Count ?? 0), isOwn: true);
     }
-
-    /// <summary>Tells only of what the part does to its skill.</summary>
-    public void ShowInfoBattle(Gadget part) => Present(part, [SkillLine], isOwn: false);
 
     protected override void OnCreate()
     {
@@ -109,4 +104,11 @@ public sealed class TechPartInfoPopup : Panel
             tone: Tone.Primary,
             heading: (popup, label) => popup.nameTechPart = label
         );
+
+    // Nothing in the game calls what follows.
+
+    private const int SkillLine = 1;
+
+    /// <summary>Tells only of what the part does to its skill.</summary>
+    public void ShowInfoBattle(Gadget part) => Present(part, [SkillLine], isOwn: false);
 }

@@ -57,10 +57,6 @@ public sealed class SupplyCrateItem : CrateItem
             data.price.Find(ShopPriceValue.IsKey) is { } key && key.priceValue <= GameDataHelper.GetResourceValue(key)
         );
 
-    public Image? GetKeyButtonForTutorial() => keyBtn.Image;
-
-    public Image? GetGemButtonForTutorial() => keyBtn.Image;
-
     protected override void ShowRewards(List<BaseRewardData> rewards) =>
         Lobby.popupQueue.ShowGain(() => Lobby.shopOpenPackPanel.SetData(rewards, crateRarity));
 
@@ -99,4 +95,10 @@ public sealed class SupplyCrateItem : CrateItem
                     .Gap(12)
             );
         });
+
+    // Nothing in the game calls what follows.
+
+    public Image? GetKeyButtonForTutorial() => keyBtn.Image;
+
+    public Image? GetGemButtonForTutorial() => keyBtn.Image;
 }

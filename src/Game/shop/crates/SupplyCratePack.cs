@@ -7,8 +7,6 @@ public sealed class SupplyCratePack : ShopPack
 
     public override void SetData(GroupData? data) => Fill(data, supplyCrateItems);
 
-    public Image? GetKeyButtonForTutorial(int index) => supplyCrateItems[index].GetKeyButtonForTutorial();
-
     public static Node Build() =>
         Section<SupplyCratePack>(
             "MENU_SHOP_SUPPLY_CRATES",
@@ -20,4 +18,8 @@ public sealed class SupplyCratePack : ShopPack
                 return row;
             }
         );
+
+    // Nothing in the game calls what follows.
+
+    public Image? GetKeyButtonForTutorial(int index) => supplyCrateItems[index].GetKeyButtonForTutorial();
 }

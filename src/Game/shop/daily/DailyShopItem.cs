@@ -105,9 +105,6 @@ public sealed class DailyShopItem : ShopItem
         Lobby.shopPanel.OnLoadShop();
     }
 
-    /// <summary>Shows what the pack holds as received, for a buy whose answer brought nothing new.</summary>
-    public void OnUpdateBuyNoSync() => Lobby.showRewardItemsPanel.SetData(data.rewards, Source);
-
     protected override void OnFirstFrame() => button.AddListener(OnBuyPack);
 
     public static Node Build() =>
@@ -135,4 +132,9 @@ public sealed class DailyShopItem : ShopItem
                 Ui.Stack(280, 108, [.. item.stateChecks])
             );
         });
+
+    // Nothing in the game calls what follows.
+
+    /// <summary>Shows what the pack holds as received, for a buy whose answer brought nothing new.</summary>
+    public void OnUpdateBuyNoSync() => Lobby.showRewardItemsPanel.SetData(data.rewards, Source);
 }

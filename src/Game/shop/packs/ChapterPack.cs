@@ -70,8 +70,6 @@ public sealed class ChapterPack : ShopPack
         CurrentItem = PageCount - 1;
     }
 
-    public void ShowChapterPack() => SetShown(true);
-
     protected override void OnFirstFrame()
     {
         rightBtn.AddListener(() => CurrentItem++);
@@ -109,4 +107,8 @@ public sealed class ChapterPack : ShopPack
                     Ui.IconButton(out section.rightBtn, "Icons/Right", size: 88).At(Spot.Right, 0, 90)
                 )
         );
+
+    // Nothing in the game calls what follows.
+
+    public void ShowChapterPack() => SetShown(true);
 }

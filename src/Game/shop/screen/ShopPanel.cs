@@ -145,8 +145,6 @@ public sealed class ShopPanel : Panel
             panelBuildingShop.Require<ScrollView>().FocusOnItem(_supplyCratePackBuilding.Node.Box());
     }
 
-    public Image? GetKeyButtonForTutorial() => _supplyCratePack.GetKeyButtonForTutorial(0);
-
     public Image? GetBuildingButtonForTutorial() => buildingTabBtn.Image;
 
     public Image? GetBuildingKeyButtonForTutorial() => supplyCratePackNew.GetKeyButtonForTutorial();
@@ -158,9 +156,6 @@ public sealed class ShopPanel : Panel
 
     /// <summary>The age of the shop data in seconds, by which its timers have run on.</summary>
     public int timeStayPanel() => (int)Math.Max(0, Clock.UnixSeconds - timeStay);
-
-    public IEnumerator<Wait> countTime() =>
-        CouponCountdown.Run(timeLeft, (seconds, clock) => (timeLeft, timeCouponShopText.Text) = (seconds, clock));
 
     protected override void OnFirstFrame()
     {
@@ -292,4 +287,11 @@ public sealed class ShopPanel : Panel
                 )
                 .Fill()
         );
+
+    // Nothing in the game calls what follows.
+
+    public Image? GetKeyButtonForTutorial() => _supplyCratePack.GetKeyButtonForTutorial(0);
+
+    public IEnumerator<Wait> countTime() =>
+        CouponCountdown.Run(timeLeft, (seconds, clock) => (timeLeft, timeCouponShopText.Text) = (seconds, clock));
 }

@@ -64,11 +64,6 @@ public sealed class ShopPriceValue : Component
             ShowAmount(data);
     }
 
-    public void FakePriceValue(string fakePrice) => value.Text = fakePrice;
-
-    /// <summary>The row lays itself out.</summary>
-    public void ValidatePricePosition() { }
-
     protected override void OnEnable()
     {
         if (_onCoolDownAds is not null)
@@ -150,4 +145,11 @@ public sealed class ShopPriceValue : Component
         price.button = button;
         return node;
     }
+
+    // Nothing in the game calls what follows.
+
+    public void FakePriceValue(string fakePrice) => value.Text = fakePrice;
+
+    /// <summary>The row lays itself out.</summary>
+    public void ValidatePricePosition() { }
 }

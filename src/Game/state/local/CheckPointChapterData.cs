@@ -1,7 +1,7 @@
 namespace kwb;
 
 /// <summary>The milestones that the player has reached in the chapter being played, kept in a file.</summary>
-public class CheckPointChapterData
+public partial class CheckPointChapterData
 {
     public const string FileName = "CheckPointChapterData.json";
 
@@ -18,32 +18,6 @@ public class CheckPointChapterData
         listCheckPoint.RemoveAll(point => point == null);
     }
 
-    /// <summary>Notes the running battle at a milestone. Only the main stages have check-points.</summary>
-    public void AddCheckPoint(int idBoss, MilestoneCheckPoint milestone, bool autoSave)
-    {
-        if (!GameDataManager.IsCampaign)
-            return;
-
-        var point = Find(milestone);
-        if (point == null)
-            listCheckPoint.Add(point = new() { milestone = milestone });
-        point.timesReached++;
-        point.idBoss = idBoss;
-        point.level = GameController.instance.playerXP.level;
-        point.skillWeapon = FindGunSkill(Loadout.GunSelection?.id ?? ItemIds.StartingGun);
-        point.skillData = SkillGenerator.Instance?.skillSelecteds.ConvertAll(Snapshot) ?? [];
-        if (autoSave)
-            SaveToLocal();
-    }
-
-    public CheckPoint? GetDataCheckPoint(MilestoneCheckPoint milestone)
-    {
-        if (milestone == MilestoneCheckPoint.START)
-            return null;
-        LoadFromLocal();
-        return Find(milestone);
-    }
-
     /// <summary>Gives every check-point the newly equipped gun, at the level that the old one had reached.</summary>
     public void UpdateWeaponSkill(int id_newWeapon)
     {
@@ -58,16 +32,6 @@ public class CheckPointChapterData
             if (!Swap(point.skillData, oldGun.evoId, (SkillData?)newEvolution ?? newGun))
                 Swap(point.skillData, oldGun.id, newGun);
         }
-        SaveToLocal();
-    }
-
-    public void UnlockNewChapter()
-    {
-        int next = SelectedMap.Stage.stageID + 1;
-        if (FindStage(next) == null)
-            return;
-        idStage = next;
-        listCheckPoint.Clear();
         SaveToLocal();
     }
 
@@ -88,12 +52,6 @@ public class CheckPointChapterData
             );
         return GameDataManager.enemy.listBoss.Find(boss => boss.id == spawn?.boss);
     }
-
-    /// <summary>In seconds.</summary>
-    public int GetTimeStartAtCheckPoint() => (int)GameDataManager.Instance.checkPoint;
-
-    private CheckPoint? Find(MilestoneCheckPoint milestone) =>
-        listCheckPoint.Find(point => point.milestone == milestone);
 
     private static Stage? FindStage(int id) => GameDataManager.stages.listStages.Find(stage => stage.stageID == id);
 

@@ -7,5 +7,7 @@ public sealed class LoadoutSelectState : TitleScreenState
 
     public void OnClickPlay() => owner.ChangeState<ModeSelectState>();
 
+    // Nothing in the game calls what follows.
+
     public void OnClickBack() => owner.ChangeState<TitleMainMenuState>();
 }

@@ -70,26 +70,6 @@ public sealed partial class EquipmentLevelUpPopup : Panel, IBuildingTabScreen
         AudioManager.Instance.PlaySound(SoundName.Popup_Show);
     }
 
-    /// <summary>Previews an item that the player does not own.</summary>
-    public void ShowInforEqptReward(BaseRewardData rewardData)
-    {
-        if (rewardData.type != ResourceType.Equipment)
-            return;
-        Describe(rewardData.AsItem(), checkInfo: false);
-        if (rewardData.equipmentEffectDescriptions is null)
-            EquipmentSkillDescription.ShowAll(
-                _skillDescriptions,
-                GameDataManager.GetEquipmentEffectDescriptions(rewardData.itemId) ?? [],
-                unlocked: 0
-            );
-        showOnlyInformation = true;
-        equipBtn.Hide();
-        downBtn.Hide();
-        CheckInteractiveLevelUpButton();
-        Open();
-        AudioManager.Instance.PlaySound(SoundName.Popup_Show);
-    }
-
     /// <summary>Buildings are levelled with fragments, in a popup of their own.</summary>
     public bool CheckInteractiveLevelUpButton()
     {
@@ -137,9 +117,6 @@ public sealed partial class EquipmentLevelUpPopup : Panel, IBuildingTabScreen
         else
             Lobby.equipmentLevelDownPopup.SetData(_equipmentItem);
     }
-
-    public void PreLoadRewardDowngrade(EquipmentItem item) =>
-        downBtn.Node.SetActive(item.Data is { levelDownReward: [_, ..] } data && !data.IsAllowDowngrade());
 
     /// <summary>Hides the popup without reloading the gear screen.</summary>
     public void Close()
@@ -256,4 +233,29 @@ public sealed partial class EquipmentLevelUpPopup : Panel, IBuildingTabScreen
                 designRequireTxt.Text = $"{holding}/{line.value}";
         }
     }
+
+    // Nothing in the game calls what follows.
+
+    /// <summary>Previews an item that the player does not own.</summary>
+    public void ShowInforEqptReward(BaseRewardData rewardData)
+    {
+        if (rewardData.type != ResourceType.Equipment)
+            return;
+        Describe(rewardData.AsItem(), checkInfo: false);
+        if (rewardData.equipmentEffectDescriptions is null)
+            EquipmentSkillDescription.ShowAll(
+                _skillDescriptions,
+                GameDataManager.GetEquipmentEffectDescriptions(rewardData.itemId) ?? [],
+                unlocked: 0
+            );
+        showOnlyInformation = true;
+        equipBtn.Hide();
+        downBtn.Hide();
+        CheckInteractiveLevelUpButton();
+        Open();
+        AudioManager.Instance.PlaySound(SoundName.Popup_Show);
+    }
+
+    public void PreLoadRewardDowngrade(EquipmentItem item) =>
+        downBtn.Node.SetActive(item.Data is { levelDownReward: [_, ..] } data && !data.IsAllowDowngrade());
 }

@@ -10,6 +10,8 @@ public class Inventory
     [Newtonsoft.Json.JsonIgnore]
     public bool IsEmptyArtifact => artifacts.Count == 0;
 
+    // Nothing in the game calls what follows.
+
     /// <summary>Items have no order but that of their arrival, so this moves nothing.</summary>
     public void SortAll() { }
 }

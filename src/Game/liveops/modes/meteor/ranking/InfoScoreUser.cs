@@ -7,16 +7,6 @@ public sealed class InfoScoreUser : Component
         nameUser = null!,
         scoreUser = null!;
 
-    public void LoadDataScoreUser(ScorerUser user)
-    {
-        this.Show();
-        (topText.Text, nameUser.Text, scoreUser.Text) = (
-            $"{user.rank}",
-            $"{user.nameScorer}_{user.seqIDUser}",
-            $"{user.point}"
-        );
-    }
-
     public static Node Build() =>
         Ui.Piece<InfoScoreUser>(row =>
             Ui.Well(
@@ -27,4 +17,16 @@ public sealed class InfoScoreUser : Component
                 )
             )
         );
+
+    // Nothing in the game calls what follows.
+
+    public void LoadDataScoreUser(ScorerUser user)
+    {
+        this.Show();
+        (topText.Text, nameUser.Text, scoreUser.Text) = (
+            $"{user.rank}",
+            $"{user.nameScorer}_{user.seqIDUser}",
+            $"{user.point}"
+        );
+    }
 }
