@@ -10,4 +10,11 @@ internal static class LayoutChecks
         return from file in files.Except(LiveCode.Find(files, Dependencies.Among(files)))
             select $"Move {file} to src/Spares: nothing in the game leads to it";
     }
+
+    [Check]
+    private static IEnumerable<string> WhatNothingCallsStandsApart() =>
+        UnusedMethods.FindMisplaced(
+            [typeof(Ui).Assembly, typeof(Ulmo).Assembly, typeof(GameApp).Assembly],
+            [typeof(DrivenGame).Assembly, typeof(LayoutChecks).Assembly]
+        );
 }
