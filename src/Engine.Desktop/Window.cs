@@ -202,21 +202,34 @@ public sealed class Window : IDisposable
     }
 
     /// <summary>Draws the game as it stands, <see cref="Viewport.Pixels"/> large whatever the window's size, as a PNG.</summary>
-    public unsafe byte[] TakePicture()
+    public byte[] TakePicture() =>
+        TakePicture(static pixels =>
+        {
+            using var png = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 3))!;
+            return png.ToArray();
+        });
+
+    /// <summary>The same, for whoever makes something else of the pixels, which are gone afterwards.</summary>
+    /// <param name="develop">Makes it.</param>
+    /// <param name="scale">A smaller picture shows the same, and is taken faster.</param>
+    public unsafe T TakePicture<T>(Func<SKPixmap, T> develop, float scale = 1)
     {
-        var target = Raylib.LoadRenderTexture((int)Viewport.Pixels.X, (int)Viewport.Pixels.Y);
         Compose();
+        var size = Viewport.Pixels;
+        Viewport.Pixels = Vector2.Round(size * scale);
+        var target = Raylib.LoadRenderTexture((int)Viewport.Pixels.X, (int)Viewport.Pixels.Y);
         Raylib.BeginTextureMode(target);
         renderer.Draw(list);
         Raylib.EndTextureMode();
+        Viewport.Pixels = size;
         var image = Raylib.LoadImageFromTexture(target.Texture);
         Raylib.ImageFlipVertical(ref image);
         var info = new SKImageInfo(image.Width, image.Height, SKColorType.Rgba8888, SKAlphaType.Opaque);
         using var pixels = new SKPixmap(info, (nint)image.Data);
-        using var png = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 3))!;
+        T developed = develop(pixels);
         Raylib.UnloadImage(image);
         Raylib.UnloadRenderTexture(target);
-        return png.ToArray();
+        return developed;
     }
 
     public void Dispose()

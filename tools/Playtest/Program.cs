@@ -13,6 +13,7 @@ ICommand[] commands =
     new WalksCommand(),
     new ScriptCommand(),
     new GalleryCommand(),
+    new FilmCommand(),
     new MapsCommand(),
     new CheckCommand(),
     new TextsCommand(),

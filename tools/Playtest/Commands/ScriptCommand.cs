@@ -14,22 +14,28 @@ internal sealed partial class ScriptCommand : ICommand
     public void Run(Arguments arguments, Report report)
     {
         string file = arguments.Value(0, "FILE");
-        string[] lines = (file == "-" ? Console.In.ReadToEnd() : File.ReadAllText(file)).Split(
-            '\n',
-            StringSplitOptions.TrimEntries
-        );
         using var game = new PlaytestGame(arguments, keepsSave: true);
         if (arguments.Text("--sample") is { } name)
             Sample.Named(name).Show(game);
         else
             game.Start();
+        report["steps"] = Follow(game, file);
+    }
+
+    /// <returns>The number of steps.</returns>
+    public static int Follow(PlaytestGame game, string file)
+    {
+        string[] lines = (file == "-" ? Console.In.ReadToEnd() : File.ReadAllText(file)).Split(
+            '\n',
+            StringSplitOptions.TrimEntries
+        );
         int steps = 0;
         foreach (var (index, line) in lines.Index().Where(entry => entry.Item != "" && entry.Item[0] != '#'))
         {
             try
             {
                 Perform(game, line);
-                report["steps"] = ++steps;
+                steps++;
             }
             catch (Exception error)
                 when (error is InvalidOperationException or TimeoutException or FormatException or ArgumentException)
@@ -38,6 +44,7 @@ internal sealed partial class ScriptCommand : ICommand
                 throw new PlaytestException($"Line {index + 1}, \"{line}\": {error.Message}");
             }
         }
+        return steps;
     }
 
     private static void Perform(PlaytestGame game, string line)

@@ -1,0 +1,244 @@
+namespace Duskmere.Playtest;
+
+/// <summary>Finds what jumps, trembles, pops and blinks on a film, by its nodes.</summary>
+internal sealed class Movements(Film film)
+{
+    /// <summary>What is there, or gone, for fewer frames is a blink: 0.3 s.</summary>
+    private const int Blink = 18;
+
+    /// <summary>Frames within which what opens or closes does so gradually.</summary>
+    private const int Gradual = 6;
+
+    /// <summary>Shares of the screen.</summary>
+    private const float LeastBlinking = 0.004f,
+        LeastPopping = 0.03f;
+
+    /// <summary>Canvas units in a frame.</summary>
+    private const float LeastJump = 30,
+        LeastTremble = 1.5f;
+
+    /// <summary>A jump is so many times as far as the frames before and after it.</summary>
+    private const float Suddenness = 4;
+
+    /// <summary>So many turns within so many frames are a tremble.</summary>
+    private const int Turns = 3,
+        Trembling = 10;
+
+    /// <summary>Less of a change in brightness is not noticed.</summary>
+    private const float LeastChange = 0.015f;
+
+    /// <summary>Frames without a break in which a node is seen.</summary>
+    private readonly record struct Run(int First, int Last);
+
+    private readonly Dictionary<Node, List<Run>> runs = film.Nodes.ToDictionary(
+        node => node,
+        node => RunsOf(node, film)
+    );
+
+    private int End => film.Frames.Count - 1;
+
+    public IEnumerable<Finding> Find() =>
+        film.Nodes.SelectMany(node => Blinks(node).Concat(Pops(node)).Concat(Moves(node))).Concat(Leaps());
+
+    private static List<Run> RunsOf(Node node, Film film)
+    {
+        List<Run> found = [];
+        for (int i = 0; i < film.Frames.Count; i++)
+        {
+            if (!film.Frames[i].Looks.ContainsKey(node))
+                continue;
+            if (found is [.., var last] && last.Last == i - 1)
+                found[^1] = last with { Last = i };
+            else
+                found.Add(new Run(i, i));
+        }
+        return found;
+    }
+
+    private Look LookOf(Node node, int frame) => film.Frames[frame].Looks[node];
+
+    private static string Count(int frames) => frames == 1 ? "1 frame" : $"{frames} frames";
+
+    private static float ShareOf(Look look) => look.Area.Width * look.Area.Height / (Viewport.Size.X * Viewport.Size.Y);
+
+    private bool Appears(Node? node, int frame) => node is not null && runs[node].Exists(run => run.First == frame);
+
+    private bool Vanishes(Node? node, int frame) => node is not null && runs[node].Exists(run => run.Last == frame);
+
+    private bool IsSeen(int before, int after, Rect area) =>
+        film.Frames[after].Brightness.DifferenceFrom(film.Frames[before].Brightness, area) > LeastChange;
+
+    private IEnumerable<Finding> Blinks(Node node)
+    {
+        var mine = runs[node];
+        var parent = film.ParentOf(node);
+        foreach (var (first, last) in mine)
+        {
+            var look = LookOf(node, (first + last) / 2);
+            if (
+                first > 0
+                && last < End
+                && last - first < Blink
+                && !(Appears(parent, first) && Vanishes(parent, last))
+                && ShareOf(look) > LeastBlinking
+                && IsSeen(first - 1, (first + last) / 2, look.Area)
+            )
+                yield return new(
+                    first,
+                    last,
+                    look.Area,
+                    film.NameOf(node, first),
+                    $"is there for {Count(last - first + 1)}"
+                );
+        }
+        foreach (var (before, after) in mine.Zip(mine.Skip(1)))
+        {
+            var look = LookOf(node, before.Last);
+            if (
+                after.First - before.Last <= Blink
+                && !(Vanishes(parent, before.Last) && Appears(parent, after.First))
+                && ShareOf(look) > LeastBlinking
+                && look.Area.Overlaps(LookOf(node, after.First).Area)
+                && IsSeen(before.Last, before.Last + 1, look.Area)
+            )
+                yield return new(
+                    before.Last + 1,
+                    after.First - 1,
+                    look.Area,
+                    film.NameOf(node, before.Last),
+                    $"goes away for {Count(after.First - before.Last - 1)}"
+                );
+        }
+    }
+
+    private IEnumerable<Finding> Pops(Node node)
+    {
+        foreach (var (first, last) in runs[node])
+        {
+            if (last - first < Blink)
+                continue;
+            if (
+                first > 0
+                && !Appears(film.ParentOf(node), first)
+                && !IsPressedBefore(first)
+                && IsSudden(LookOf(node, first), LookOf(node, first + Gradual))
+                && IsSeen(first - 1, first, LookOf(node, first).Area)
+            )
+                yield return new(
+                    first,
+                    first,
+                    LookOf(node, first).Area,
+                    film.NameOf(node, first),
+                    "appears in one frame"
+                );
+            if (
+                last < End
+                && !Vanishes(film.ParentOf(node), last)
+                && !IsPressedBefore(last + 1)
+                && IsSudden(LookOf(node, last), LookOf(node, last - Gradual))
+                && IsSeen(last, last + 1, LookOf(node, last).Area)
+            )
+                yield return new(
+                    last + 1,
+                    last + 1,
+                    LookOf(node, last).Area,
+                    film.NameOf(node, last),
+                    "vanishes in one frame"
+                );
+        }
+    }
+
+    /// <summary>Whoever presses expects something else to be there.</summary>
+    private bool IsPressedBefore(int frame) =>
+        film.Frames.Take(frame + 1).TakeLast(Gradual).Any(earlier => earlier.IsPressed);
+
+    private static bool IsSudden(Look atEdge, Look within) =>
+        ShareOf(atEdge) > LeastPopping
+        && atEdge.Opacity > 0.6f * within.Opacity
+        && ShareOf(atEdge) > 0.85f * ShareOf(within);
+
+    private IEnumerable<Finding> Moves(Node node)
+    {
+        foreach (var run in runs[node])
+        {
+            var steps = Enumerable.Range(run.First, run.Last - run.First).Select(i => StepOf(node, i)).ToList();
+            foreach (int i in JumpsIn(steps))
+            {
+                var area = LookOf(node, run.First + i).Area.Union(LookOf(node, run.First + i + 1).Area);
+                if (
+                    ShareOf(LookOf(node, run.First + i)) > LeastBlinking
+                    && IsSeen(run.First + i, run.First + i + 1, area)
+                )
+                    yield return new(
+                        run.First + i + 1,
+                        run.First + i + 1,
+                        area,
+                        film.NameOf(node, run.First),
+                        $"jumps by {steps[i].Length():0}"
+                    );
+            }
+            if (FirstTremble(steps) is { } start && ShareOf(LookOf(node, run.First + start)) > LeastBlinking)
+                yield return new(
+                    run.First + start,
+                    Math.Min(run.First + start + Blink, run.Last),
+                    LookOf(node, run.First + start).Area,
+                    film.NameOf(node, run.First),
+                    "trembles"
+                );
+        }
+    }
+
+    /// <summary>How it moves to the next frame against what it is part of.</summary>
+    private Vector2 StepOf(Node node, int frame)
+    {
+        var step = LookOf(node, frame + 1).Place - LookOf(node, frame).Place;
+        return
+            film.ParentOf(node) is { } parent
+            && film.Frames[frame].Looks.TryGetValue(parent, out var before)
+            && film.Frames[frame + 1].Looks.TryGetValue(parent, out var after)
+            ? step - (after.Place - before.Place)
+            : step;
+    }
+
+    private IEnumerable<Finding> Leaps()
+    {
+        var steps = film
+            .Frames.Zip(film.Frames.Skip(1), (before, after) => after.View - before.View ?? Vector2.Zero)
+            .ToList();
+        return JumpsIn(steps)
+            .Where(i => IsSeen(i, i + 1, Viewport.Bounds))
+            .Select(i => new Finding(
+                i + 1,
+                i + 1,
+                Viewport.Bounds,
+                "the whole town",
+                $"jumps by {steps[i].Length():0}"
+            ));
+    }
+
+    private static IEnumerable<int> JumpsIn(List<Vector2> steps) =>
+        Enumerable
+            .Range(0, steps.Count)
+            .Where(i =>
+                steps[i].Length() > LeastJump
+                && steps[i].Length() > Suddenness * Math.Max(LengthAt(steps, i - 1), LengthAt(steps, i + 1))
+            );
+
+    private static float LengthAt(List<Vector2> steps, int index) =>
+        index >= 0 && index < steps.Count ? steps[index].Length() : 0;
+
+    private static int? FirstTremble(List<Vector2> steps)
+    {
+        List<int> turns = [];
+        var way = Vector2.Zero;
+        foreach (var (i, step) in steps.Index().Where(entry => entry.Item.Length() > LeastTremble))
+        {
+            if (Vector2.Dot(way, step) < -0.5f * way.Length() * step.Length())
+                turns.Add(i);
+            way = step;
+            if (turns.Count >= Turns && i - turns[^Turns] <= Trembling)
+                return turns[^Turns];
+        }
+        return null;
+    }
+}

@@ -1,0 +1,84 @@
+namespace Duskmere.Playtest;
+
+/// <summary>What moves in the town, from the start of the game to the next morning.</summary>
+internal static class TownMoments
+{
+    [Moment("Town/Start")]
+    private static Action Start(DrivenGame game)
+    {
+        game.SkipToChapter(5);
+        game.Start();
+        return () =>
+        {
+            game.AwaitFirstDay();
+            game.RunFor(3);
+        };
+    }
+
+    [Moment("Town/Build")]
+    private static Action Build(DrivenGame game)
+    {
+        game.OwnEveryBuilding();
+        game.StartEmptyTown();
+        game.Level.mainBuilding.LoadData(2, BuildingSkillId.MainBase);
+        game.Hero.playerWood.GainWood(5000);
+        game.OpenMenuOf(game.AddPlot("tower", new Vector2(12, -16)));
+        game.RunFor(1);
+        return () =>
+        {
+            game.Tap("btn_price");
+            game.RunFor(1.5f);
+        };
+    }
+
+    /// <summary>Past the plots, from one end of the town to the other.</summary>
+    [Moment("Town/Walk")]
+    private static Action Walk(DrivenGame game)
+    {
+        game.StartBattle(StageIds.OfChapter(5));
+        game.Lobby.popupQueue.Enabled = false;
+        game.RunFor(2);
+        return () =>
+        {
+            game.Hold(Key.A, 1.5f);
+            game.Hold(Key.W, 1.5f);
+            game.Hold(Key.D, 3);
+            game.Hold(Key.S, 1.5f);
+        };
+    }
+
+    [Moment("Town/Dawn")]
+    private static Action Dawn(DrivenGame game)
+    {
+        game.OffersDailyTownMod = true;
+        game.StartBattle(StageIds.OfChapter(5));
+        game.BuildEverything();
+        game.StartNight();
+        game.RunFor(3);
+        return () =>
+        {
+            game.Level.EndCurrentWave();
+            game.RunUntil(UIUtils.SharedInstance.isPopupActive<WinWavePopup>);
+            game.RunFor(1);
+            game.TapAway();
+            game.RunUntil(() => game.IsDay);
+            game.RunFor(3);
+        };
+    }
+
+    [Moment("Town/NewChapter")]
+    private static Action NewChapter(DrivenGame game)
+    {
+        game.StartBattle(DrivenGame.SecondStage, DrivenGame.Row(1));
+        game.StartNight();
+        game.RunUntil(() => game.Enemies.Count > 0);
+        return () =>
+        {
+            game.StrikeEnemiesDown();
+            var bot = new Bot(game);
+            bot.PlayUntil(() => Scene.Find<ResultPopup>() is not null);
+            bot.PlayUntil(() => SelectedMap.Stage.stageID > DrivenGame.SecondStage && DrivenGame.IsTownOpen);
+            game.RunFor(3);
+        };
+    }
+}

@@ -1,0 +1,33 @@
+namespace Duskmere.Playtest;
+
+/// <summary>What twitches at one time, and probably for one reason.</summary>
+internal sealed record Twitch(List<Finding> Findings)
+{
+    /// <summary>Frames by which one cause may show earlier in one place than in another.</summary>
+    private const int Slack = 2;
+
+    public int First => Findings[0].First;
+    public int Last => Findings.Max(finding => finding.Last);
+    public Rect Area => Findings.Select(finding => finding.Area).Aggregate((all, area) => all.Union(area));
+
+    public static List<Twitch> In(Film film)
+    {
+        List<Twitch> twitches = [];
+        foreach (var finding in new Flashes(film).Find().Concat(new Movements(film).Find()).OrderBy(each => each.First))
+            if (twitches is [.., var last] && finding.First <= last.First + Slack)
+                last.Findings.Add(finding);
+            else
+                twitches.Add(new([finding]));
+        return twitches;
+    }
+
+    public override string ToString() =>
+        $"frame {First}: "
+        + string.Join(
+            "; ",
+            Findings.GroupBy(finding => finding.What.Split(" by ")[0]).Select(alike => Described([.. alike]))
+        );
+
+    private static string Described(List<Finding> alike) =>
+        $"{alike[0].Who}{(alike.Count > 1 ? $" (and {alike.Count - 1} more)" : "")} {alike[0].What}";
+}
