@@ -9,6 +9,7 @@ ICommand[] commands =
     new PlayCommand(),
     new ModesCommand(),
     new NightsCommand(),
+    new GaitsCommand(),
     new MonkeyCommand(),
     new WalksCommand(),
     new ScriptCommand(),
