@@ -40,6 +40,9 @@ public sealed class NavAgent : Component
         {
             if (!HasDestination || field.SquaredDistanceTo(value) > 0.25f)
                 replanIn = 0f;
+            else if (waypoint == field)
+                // On the last stretch it keeps up with whom it follows.
+                waypoint = value;
             (field, HasDestination) = (value, true);
         }
     }

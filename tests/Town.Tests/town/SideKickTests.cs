@@ -45,6 +45,38 @@ public class SideKickTests : TownTest
     }
 
     [Fact]
+    public void TheAxemanGoesRoundTheHeroForAnEnemyAndFacesWhomHeStrikes()
+    {
+        NightWith(1, WoodKeeper);
+        var unit = Team[0];
+        var enemy = Dummy(Hero.Position - (unit.Position - Hero.Position) * 2 + Vector2.UnitY);
+        RunUntil(() => Lost(enemy) > 0, 6);
+        Assert.Equal(enemy.Position.X < unit.Position.X, unit.figure.Node.LocalScale.X < 0);
+        Assert.InRange(unit.Position.DistanceTo(Hero.Position), 0, 3);
+    }
+
+    [Fact]
+    public void OneWalksOnAsLongAsTheHeroWalksAndStandsWhenHeStands()
+    {
+        NightWith(1, Veteran);
+        var unit = Team[0];
+        var strides = new List<(float, string?)>();
+        for (var frame = 0; frame < 120; frame++)
+        {
+            var before = unit.Position;
+            Hero.Position -= new Vector2(0.1f, 0);
+            RunFrames();
+            strides.Add((unit.Position.DistanceTo(before), unit.animator.State));
+        }
+        Assert.All(
+            strides[60..],
+            stride => Assert.Equal((0.1f, ANIM_FIELD.move), (MathF.Round(stride.Item1, 2), stride.Item2))
+        );
+        RunFor(0.5f);
+        Assert.Equal(ANIM_FIELD.Idle, unit.animator.State);
+    }
+
+    [Fact]
     public void AnEarlyReturnRestoresTheLookAndCancelsTheRespawn()
     {
         NightWith(1, Doggo);

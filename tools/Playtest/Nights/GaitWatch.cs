@@ -57,7 +57,9 @@ internal sealed class GaitWatch
                     Count("side-kicks strike behind them", FacesLeft(unit.figure) ? gun.aim.X > 0 : gun.aim.X < 0);
                 });
         }
-        var shown = (ObjectPooler.SharedInstance.GetAllPooledObjects(Crate.PoolTag) ?? []).Where(crate => crate.IsActive);
+        var shown = (ObjectPooler.SharedInstance.GetAllPooledObjects(Crate.PoolTag) ?? []).Where(crate =>
+            crate.IsActive
+        );
         foreach (var crate in shown.Where(crate => !crates.Contains(crate)))
             Count("crates appear suddenly", crate.GetInChildren<Animator>()?.State != Crate.ShowState);
         crates = [.. shown];
@@ -78,7 +80,8 @@ internal sealed class GaitWatch
         bool isWalking = animator.State is ANIM_FIELD.move or ANIM_FIELD.move2;
         trail.Treading = isWalking && way <= Standing * Clock.Delta ? trail.Treading + Clock.Delta : 0;
         Count($"{side} tread on the spot, s", trail.Treading > Unnoticed, Clock.Delta);
-        trail.Sliding = animator.State == ANIM_FIELD.Idle && way > Walking * Clock.Delta ? trail.Sliding + Clock.Delta : 0;
+        trail.Sliding =
+            animator.State == ANIM_FIELD.Idle && way > Walking * Clock.Delta ? trail.Sliding + Clock.Delta : 0;
         Count($"{side} slide, s", trail.Sliding > Unnoticed, Clock.Delta);
 
         if (facesLeft != trail.FacesLeft)

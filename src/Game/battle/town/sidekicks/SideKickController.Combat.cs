@@ -69,27 +69,23 @@ public abstract partial class SideKickController
         // Starting a gun clears its shot timer, so one that is running is left alone.
         if (!gun.isShooting)
             gun.StartShooting();
-        Attacker(gun.isAttack);
+        Attacker(gun);
     }
 
     /// <summary>Its gun has just fired at this enemy.</summary>
     protected virtual void OnStrike(AIComponent enemy) { }
 
-    /// <summary>A frame in which its gun waits.</summary>
-    protected virtual void BetweenStrikes() { }
-
-    private void Attacker(bool hasFired)
+    private void Attacker(Gun weapon)
     {
-        if (!hasFired)
-            BetweenStrikes();
-        else if (
-            !PauseController.isPaused
-            && agent.IsOnMesh
-            && AIController.SharedInstance.GetClosestAI(Position, attackRange) is { } enemy
+        if (
+            !weapon.isAttack
+            || PauseController.isPaused
+            || !agent.IsOnMesh
+            || AIController.SharedInstance.GetClosestAI(Position, attackRange) is not { } enemy
         )
-        {
-            PlayAnim(ANIM_FIELD.Atk);
-            OnStrike(enemy);
-        }
+            return;
+        PlayAnim(ANIM_FIELD.Atk);
+        Turn(weapon.aim.X);
+        OnStrike(enemy);
     }
 }

@@ -7,6 +7,16 @@ public abstract partial class SideKickController : SlowUpdateMono, IAI
     private const float followDistance = 3;
     private const float DegreesPerPlace = 120;
 
+    /// <summary>Seconds that it walks on once it has caught up, or it would stumble after a hero who walks.</summary>
+    private const float FollowThrough = 0.2f;
+
+    /// <summary>Units a second from which it is seen to walk, be it because the hero pushes it along.</summary>
+    private const float LeastStride = 1;
+
+    /// <summary>Seconds that it looks one way at least, and the units, or units a second, to a side that are worth a turn.</summary>
+    private const float TurnDelay = 0.4f,
+        WorthTurning = 1;
+
     public Health health = null!;
     public NavAgent agent = null!;
     public Figure figure = null!;
@@ -24,6 +34,10 @@ public abstract partial class SideKickController : SlowUpdateMono, IAI
     [Transient]
     public Vector2 offset,
         standPosition;
+
+    /// <summary>The enemy that it stands up to.</summary>
+    [Transient]
+    public AIComponent? prey;
 
     /// <summary>How far it looks for an enemy to chase, and the reach of its attack and of its kind's special.</summary>
     [Transient]
@@ -65,6 +79,9 @@ public abstract partial class SideKickController : SlowUpdateMono, IAI
     private readonly List<int> applied_equipment = [];
     private List<int> mileStoneLv = [];
     private float startSpeedCrew;
+    private float followsUntil,
+        turnsFrom;
+    private Vector2 lastPosition;
 
     public Animator animator => figure.animator;
 
@@ -153,15 +170,32 @@ public abstract partial class SideKickController : SlowUpdateMono, IAI
     }
 
     // The fallen follow too, as ghosts.
-    protected override void OnStep()
+    protected override void OnFrame()
     {
-        if (activeOnJumpad)
+        if (activeOnJumpad || Clock.Delta == 0)
             return;
         standPosition = Battlefield.Hero.Position + offset;
         if (IsFollowing)
-            WalkTo(standPosition);
-        else
+            followsUntil = Clock.Time + FollowThrough;
+        if (isCastSkillIdle || (Clock.Time >= followsUntil && !SideKickUtils.IsChasing(this)))
             agent.IsStopped = true;
+        else
+            WalkTo(SideKickUtils.PostOf(this));
+
+        var stride = (Position - lastPosition) / Clock.Delta;
+        lastPosition = Position;
+        var isWalking = stride.Length() > LeastStride;
+        PlayGait(isWalking ? ANIM_FIELD.move : ANIM_FIELD.Idle);
+        var side = isWalking ? agent.Velocity.X : SideKickUtils.GazeOf(this);
+        if (Clock.Time >= turnsFrom && MathF.Abs(side) > WorthTurning && side < 0 != figure.Node.LocalScale.X < 0)
+            Turn(side);
+    }
+
+    /// <summary>It then looks that way for a moment, whatever it does.</summary>
+    private void Turn(float directionX)
+    {
+        SideKickUtils.FacingSideKick(this, directionX);
+        turnsFrom = Clock.Time + TurnDelay;
     }
 
     private void LoadPassiveSkill(int lv)

@@ -1,45 +1,38 @@
 namespace kwb;
 
-/// <summary>Where a side-kick goes and looks on each slow tick.</summary>
+/// <summary>Whom a side-kick stands up to, where it goes and where it looks.</summary>
 public static class SideKickUtils
 {
-    /// <summary>The squared distance from its place that is near enough by day.</summary>
-    private const float DaySlack = 3;
+    /// <summary>How far from the hero it goes towards an enemy; a little less than would make it turn back.</summary>
+    private const float ChaseLeash = 2.7f;
 
-    /// <summary>The squared distance from the hero within which it would chase an enemy.</summary>
-    private const float ChaseLeash = 1;
+    public static void UpdateBehaviorInDaySideKick(SideKickController unit) => unit.prey = null;
 
-    public static void UpdateBehaviorInDaySideKick(SideKickController unit)
+    /// <summary>Healers and ghosts keep out of it.</summary>
+    public static void UpdateBehaviorInNightSideKick(SideKickController unit) =>
+        unit.prey = unit is { IsActive: true, gun.gunData: not null }
+            ? AIController.SharedInstance.GetClosestAI(unit.Position, unit.moveRange)
+            : null;
+
+    /// <summary>An enemy comes near, and its weapon does not reach that far yet.</summary>
+    public static bool IsChasing(SideKickController unit) =>
+        unit.prey is { CanBeHit: true } prey && prey.Position.DistanceTo(unit.Position) > unit.attackRange;
+
+    /// <summary>Its place beside the hero, or one on the side from which an enemy comes.</summary>
+    public static Vector2 PostOf(SideKickController unit)
     {
-        var isAway = unit.Position.SquaredDistanceTo(unit.standPosition) > DaySlack;
-        if (isAway)
-            unit.WalkTo(unit.standPosition);
-        else
-            unit.agent.IsStopped = true;
-        // Beside the hero the next step stops it again, and it would walk on the spot.
-        unit.PlayGait(isAway && unit.IsFollowing ? ANIM_FIELD.move : ANIM_FIELD.Idle);
-        FacingSideKick(unit, unit.standPosition.X - unit.Position.X);
+        if (unit.prey is not { CanBeHit: true } prey)
+            return unit.standPosition;
+        var hero = Battlefield.Hero.Position;
+        var way = hero.DirectionTo(prey.Position);
+        // Two who go for the same enemy stand side by side.
+        var aside = (unit.offset - way * Vector2.Dot(unit.offset, way)) / 2;
+        return hero + ((prey.Position - hero).Limited(ChaseLeash) + aside).Limited(ChaseLeash);
     }
 
-    public static void UpdateBehaviorInNightSideKick(SideKickController unit)
-    {
-        var lookAt = Battlefield.Hero.Position;
-        var fromHero = unit.Position.SquaredDistanceTo(lookAt);
-        // The range is held against the squared distance, and the table's values are chosen for that.
-        var isFighting =
-            fromHero <= unit.moveRange
-            && AIController.SharedInstance.GetClosestAI(unit.Position, unit.attackRange) is not null;
-        var stands = isFighting || unit.agent.IsStopped;
-        unit.PlayGait(stands ? ANIM_FIELD.Idle : ANIM_FIELD.move);
-        if (!stands)
-        {
-            var prey =
-                fromHero <= ChaseLeash ? AIController.SharedInstance.GetClosestAI(unit.Position, unit.moveRange) : null;
-            unit.WalkTo(prey?.Position ?? unit.standPosition);
-            lookAt = prey?.Position ?? lookAt;
-        }
-        FacingSideKick(unit, lookAt.X - unit.Position.X);
-    }
+    /// <summary>Standing, it looks at an enemy that is near, or else at the hero.</summary>
+    public static float GazeOf(SideKickController unit) =>
+        (unit.prey is { CanBeHit: true } prey ? prey.Position : Battlefield.Hero.Position).X - unit.Position.X;
 
     public static void FacingSideKick(SideKickController unit, float directionX) => unit.figure.Face(directionX);
 }

@@ -21,9 +21,11 @@ public sealed class SideKickCheerLeader : SideKickCaster
         base.OnFirstFrame();
     }
 
-    protected override void OnFrame() => Wield(held: stillCastSkill);
-
-    protected override void BetweenStrikes() => PlayGait(ANIM_FIELD.move);
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        Wield(held: stillCastSkill);
+    }
 
     protected override void StartCycle() => Run(CastingShoot());
 

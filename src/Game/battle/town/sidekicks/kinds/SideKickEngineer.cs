@@ -37,12 +37,11 @@ public sealed class SideKickEngineer : SideKickCaster
 
     protected override void OnFrame()
     {
+        base.OnFrame();
         Wield(held: canCastSKill);
         if (stillCastSKill && buildingBaseWasChoose is { health.isDead: true })
             droneEngineerSkill.CastAnimDisapear();
     }
-
-    protected override void BetweenStrikes() => PlayGait(ANIM_FIELD.Idle);
 
     // The second search follows the first repair at once.
     protected override void StartCycle()

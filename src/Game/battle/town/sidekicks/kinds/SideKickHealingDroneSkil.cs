@@ -51,6 +51,7 @@ public sealed class SideKickHealingDroneSkil : SideKickCaster, IHeal
 
     protected override void OnFrame()
     {
+        base.OnFrame();
         var isHealing = canHeal && IsOnDuty;
         if (isHealing)
             DetetcedBeam();

@@ -18,7 +18,11 @@ public abstract class SideKickStriker(int weaponId) : SideKickController
         timeCoolDown = coolDown;
     }
 
-    protected override void OnFrame() => Wield();
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        Wield();
+    }
 
     protected override void OnStrike(AIComponent enemy)
     {

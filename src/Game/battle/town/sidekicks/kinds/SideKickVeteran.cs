@@ -19,8 +19,6 @@ public sealed class SideKickVeteran() : SideKickStriker(GunId.Veteran)
             MachetteAffective();
     }
 
-    protected override void BetweenStrikes() => PlayGait(ANIM_FIELD.move);
-
     private void MachetteAffective()
     {
         var near = 0;

@@ -21,7 +21,11 @@ public sealed class SideKickWoodKeeper : SideKickController
 
     protected override void OnFirstFrame() => Initilizer();
 
-    protected override void OnFrame() => Wield();
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        Wield();
+    }
 
     protected override void OnStrike(AIComponent enemy)
     {
