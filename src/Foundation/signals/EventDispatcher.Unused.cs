@@ -1,8 +1,12 @@
 namespace kwb;
 
-public sealed partial class EventDispatcher
+/// <summary>The enum-keyed event bus of the local resource holders; a callback takes (sender, parameter).</summary>
+public sealed class EventDispatcher : SingletonMonoDontDestroy<EventDispatcher>
 {
     private readonly Dictionary<EventID, List<Action<Component?, object?>>> listeners = [];
+
+    [Template("Managers/EventDispatcher")]
+    private static Node Build() => new Node().With(new EventDispatcher());
 
     public int ListenerCount(EventID eventID) => listeners.GetValueOrDefault(eventID)?.Count ?? 0;
 

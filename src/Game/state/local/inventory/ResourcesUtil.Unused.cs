@@ -2,10 +2,14 @@ using BaseProject;
 
 namespace kwb;
 
-public sealed partial class ResourcesUtil
+/// <summary>Keeps resources on the device, in the local player record. The server's profile knows nothing of them.</summary>
+public sealed class ResourcesUtil : SingletonMonoDontDestroy<ResourcesUtil>
 {
     private const int StartingGold = 150;
     private readonly Dictionary<TypeResources, UserResource> resourceDict = [];
+
+    [Template("Managers/ResourcesUtil")]
+    private static Node Build() => new Node().With(new ResourcesUtil());
 
     /// <summary>Binds the holders to the loaded record. The readers below need it to have run.</summary>
     public void InitResources()

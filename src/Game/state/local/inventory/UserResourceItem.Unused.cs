@@ -20,8 +20,6 @@ public sealed class UserResourceItem<T> : UserResourceInventory<T>
         InvokeEventChange(id, -value);
     }
 
-    // Nothing in the game calls what follows.
-
     /// <summary>Reports the new amount, not the difference.</summary>
     public void AddOrOverrideValue(int id, long value)
     {

@@ -3,7 +3,5 @@ namespace kwb.Core;
 /// <summary>The pause menu's synergies page. It does not pause by itself.</summary>
 public sealed class SynergyUIState : GameState
 {
-    // Nothing in the game calls what follows.
-
     public void OnBack() => owner.ChangeState<PauseState>();
 }
