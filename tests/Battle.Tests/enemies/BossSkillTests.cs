@@ -27,7 +27,7 @@ public class BossSkillTests : EnemyTest
         [1320016] = new(Sprays(6, 1) + Every(0.15f)),
         [1320017] = new(Leaves(EnemyEffects.Trail)),
         [1320018] = new(Leaves(EnemyEffects.RedCircle) + Leaves(EnemyEffects.AcidGround)),
-        [1320019] = new(Hurts(3 * 45), Distance: 3, Seconds: 8),
+        [1320019] = new(Hurts(3 * 45), Distance: 2.5f, Seconds: 8),
         [1320020] = new(Shots(Waves(2, 8, 0, 45)) + StartsAt(1.8f), Seconds: 3.5f),
         [1320022] = new(Hurts(40) + EndsAt(2), Distance: 7, Seconds: 1),
         [1320023] = new(Shots(Waves(1, 12, 0, 30))),

@@ -118,11 +118,7 @@ public class HazardTests : EnemyTest
     public void MudSlowsTheHeroWhileHeIsInItButNotForASideKick()
     {
         var mud = Put("Mud", 8);
-        Scene.Add(
-            new Node("Dog") { Tag = GAME_TAGE.SideKick, LocalPosition = mud.Position }.With(
-                new CircleCollider { Layer = Layers.Player }
-            )
-        );
+        Scene.Add(new Node("Dog") { Tag = GAME_TAGE.SideKick, LocalPosition = mud.Position }.With(Layers.Stand()));
         RunFor(0.2f);
         Assert.False(Hero.slowVfx.IsActive);
         Hero.Position = mud.Position;

@@ -116,10 +116,41 @@ public class SkillPartsTests : EnemyTest
         foreach (var health in hits.Keys)
             health.onHurt.Add(() => hits[health]++);
         var beam = Place(new AimedBeam(), Field);
-        beam.Node.Add(Hazards.Trigger(3));
+        beam.Node.Add(new CircleCollider { Radius = 3, Mask = Layers.Player });
         beam.SetAimedBeam(new EnemySkill { size = 1, interval = 0.5f }, 10);
         RunFor(2.2f);
         Assert.Equal([4, 4, 4], hits.Values);
+    }
+
+    /// <summary>A fire, a mine and ice, each two units wide to either side.</summary>
+    [Fact]
+    public void TheGroundTouchesTheHeroOnlyWhereHeStandsOnIt()
+    {
+        var fire = CastOf(
+            Rooted(Gloomling, 12),
+            new EnemySkill
+            {
+                size = 2,
+                duration = 99,
+                damage = 0.1f,
+                interval = 0.1f,
+            }
+        );
+        for (var way = 0; way < 360; way += 90)
+        {
+            Hero.Position = Field + 2.1f * Maths.Direction(way);
+            fire.SpawnMolotovBurn(Field, EnemyEffects.BurningGround);
+            var mine = Place(new AOEDamage { damage = 25, aoe = 2 }, Field);
+            using var ice = Prop.Show(EnemyEffects.FrozenGround, Field, 2);
+            RunFor(0.3f);
+            Assert.Equal((0, true, 1), (HeroDamage, mine.Node.IsActive, Hero.percentSlow));
+
+            Hero.Position = Field + 1.9f * Maths.Direction(way);
+            RunFor(0.3f);
+            Assert.True(HeroDamage > 25 && !mine.Node.IsActive && Hero.percentSlow < 1);
+            MolotovFactory.SharedInstance.DisableEnemyMolotovs();
+            Hero.playerHealth.HP = Sturdy;
+        }
     }
 
     [Fact]

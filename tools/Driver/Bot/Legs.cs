@@ -6,7 +6,7 @@ public sealed class Legs(DrivenGame game)
     /// <summary>Cells looked at before the search makes do with the nearest one.</summary>
     private const int SearchLimit = 4000;
     private const float Clearance = PlayerController.BodyRadius + 0.15f;
-    private const float PadBerth = 1;
+    private const float PadBerth = 0.2f;
 
     /// <summary>How far off a gate's middle the hero may aim.</summary>
     private const float GateReach = 1.6f;
@@ -42,7 +42,7 @@ public sealed class Legs(DrivenGame game)
         BlockPlayerMovement.ShareInstance.GetStatablePosition(point) == point
         && !Physics.OverlapCircle(point, Clearance, ~Layers.Enemy).Exists(body => Blocks(body, point))
         && !Physics
-            .OverlapCircle(point + new Vector2(0, HeroBuilder.BodyHeight), Clearance + PadBerth, Layers.Default)
+            .OverlapCircle(point, Clearance + PadBerth, Layers.Ground)
             .Exists(body => body.Get<EHJumpingPad>() is not null);
 
     /// <summary>Holds the keys of one of the <see cref="Ways"/> until the next turn.</summary>

@@ -2,7 +2,7 @@ using System.Buffers;
 
 namespace kwb;
 
-/// <summary>Hurts the allies whose colliders reach into a circle.</summary>
+/// <summary>Hurts the allies in a circle: whoever stands in it, and the buildings that it touches.</summary>
 public static class EnemyHelper
 {
     public const int MostVictims = 32;
@@ -20,7 +20,7 @@ public static class EnemyHelper
     public static bool AnyAllyWithin(Vector2 centre, float radius)
     {
         Collider hit = null!;
-        return Physics.OverlapCircle(centre, radius, new Span<Collider>(ref hit), Layers.Player) > 0;
+        return Physics.OverlapCircle(centre, radius, new Span<Collider>(ref hit), Layers.Feet) > 0;
     }
 
     /// <summary>Deals an amount of damage as it is.</summary>
@@ -35,6 +35,10 @@ public static class EnemyHelper
     /// <summary>Deals a factor of the enemy's damage.</summary>
     public static void StrikeAlliesOnArea(AIComponent enemy, Vector2 centre, float radius, float factor) =>
         HurtAlliesOnArea(enemy, centre, radius, factor * enemy.damageToPlayer);
+
+    /// <summary>The same in the air, where it meets bodies as a shot does.</summary>
+    public static void StrikeBodiesOnArea(AIComponent enemy, Vector2 centre, float radius, float factor) =>
+        Hurt(AIUtilities.IsAllyGO, enemy, centre, radius, factor * enemy.damageToPlayer, reaches: Layers.Player);
 
     public static void HurtAllyCharactersOnArea(AIComponent enemy, Vector2 centre, float radius, float factor) =>
         Hurt(AIUtilities.IsAllyCharacterGO, enemy, centre, radius, factor * enemy.damageToPlayer);
@@ -55,12 +59,13 @@ public static class EnemyHelper
         Vector2 centre,
         float radius,
         float damage,
-        int maxCount = MostVictims
+        int maxCount = MostVictims,
+        int reaches = Layers.Feet
     ) =>
         ProcessArea(
             centre,
             radius,
-            Layers.Player,
+            reaches,
             maxCount,
             go =>
             {

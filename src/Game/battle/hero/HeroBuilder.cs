@@ -7,9 +7,6 @@ public static class HeroBuilder
 {
     public const float HipHeight = 0.56f;
 
-    /// <summary>Of the middle of the body that shots and hazards meet, over his feet.</summary>
-    public const float BodyHeight = 0.9f;
-
     /// <summary>World units within which whoever stands before him is drawn behind him. No building is as shallow.</summary>
     private const float Foremost = 2.5f;
 
@@ -116,10 +113,11 @@ public static class HeroBuilder
             new BoxCollider
             {
                 Size = new(1.3f, 2.2f),
-                Offset = new(0, BodyHeight),
+                Offset = new(0, 0.9f),
                 Layer = Layers.Player,
             }
         );
+        hero.Node.Add(Layers.Stand());
         var farewell = hero.Node.AddChild(Fx.Puff(Color.Hex(0xd9deea), 1.8f, 12).At(0, 1)).Require<Particles>();
         farewell.PlayOnEnable = false;
         hero.playerCollider = hero.Node.Add(

@@ -55,7 +55,7 @@ public static class MapProps
                 new Clip(ANIM_FIELD.End, 0.3f).Scale("", 1, 1.2f, 0)
             );
         return new Node("SandStorm")
-            .With(new CircleCollider { Radius = 1.4f })
+            .With(new CircleCollider { Radius = SandStormsControl.Reach })
             .With(new SandStormsControl { animSandStorm = figure.animator })
             .With(figure.Node);
     }

@@ -3,6 +3,8 @@ namespace kwb;
 /// <summary>A sandstorm that holds the hero in place for a while. Anything else that enters it blows it out.</summary>
 public sealed class SandStormsControl : Component
 {
+    /// <summary>Its radius at scale 1.</summary>
+    public const float Reach = 1.4f;
     private const float EndTime = 0.3f;
 
     /// <summary>Seconds that the hero is held.</summary>

@@ -82,7 +82,10 @@ public sealed class ArenaBoss : Component
         var fence = node.AddChild("Fence").Hidden();
         for (var i = 0; i < posts; i++)
             arena.fenceHarmfuls.Add(
-                fence.AddChild(Fx.Picture("EnemyFx/Post").With(Hazards.Trigger(0.5f))).Add<FencePost>()
+                fence
+                    .AddChild(Fx.Picture("EnemyFx/Post"))
+                    .With(new CircleCollider { Mask = Layers.Player })
+                    .Add<FencePost>()
             );
         (arena.line, arena.line2) = (Line(), Line());
         return node;

@@ -24,6 +24,9 @@ public static class BossEffects
     private const string Prefabs = EnemySkillsUtilities.SkillObjects;
     private const float BeamLength = 26;
 
+    /// <summary>Of the blast, at scale 1.</summary>
+    private const float BombReach = 2.68f;
+
     private static readonly Color Glare = Color.Hex(0xff4fd8);
 
     [TemplateFamily]
@@ -82,7 +85,7 @@ public static class BossEffects
             .Build(Bomb, "EnemyShot/Bomb")
             .Animated(Motions.Pulse(ANIM_FIELD.Loop, "", 0.6f, 1.2f).Key("", Channel.Flash, 0, 0.5f, 0));
         bomb.move!.Enabled = bomb._timeToLive!.Enabled = false;
-        return bomb.Node.With(EnemyEffects.Ground("Reach", "Landing", EnemyEffects.RedCircleRadius));
+        return bomb.Node.With(EnemyEffects.Ground("Reach", "Landing", BombReach));
     }
 
     private static Node PulsingAura() =>
@@ -122,7 +125,7 @@ public static class BossEffects
     private static Node Storm()
     {
         var storm = Templates.Build("Map/SandStorm");
-        storm.Require<CircleCollider>().Mask = Layers.Player;
+        storm.Require<CircleCollider>().Underfoot();
         return storm;
     }
 

@@ -5,13 +5,8 @@ public static class Hazards
 {
     private const float JumpLength = 12;
 
-    /// <summary>Lifts the trigger of what lies on the ground to where the hero's body is as he stands on it.</summary>
-    private static readonly Vector2 Underfoot = new(0, HeroBuilder.BodyHeight);
     private static readonly Color Ice = Color.Hex(0xbfeaff);
     private static readonly Color Charge = Color.Hex(0xb9b6ff);
-
-    /// <summary>A trigger that notices allies.</summary>
-    public static CircleCollider Trigger(float radius) => new() { Radius = radius, Mask = Layers.Player };
 
     [Template("Hazards/Crystal")]
     private static Node Crystal()
@@ -49,7 +44,7 @@ public static class Hazards
 
     [Template("Hazards/Mud")]
     private static Node Mud() =>
-        new Node("Mud").With(Bed(3.3f)).With(new EHMub { percentSlow = 0.4f }).With(Flat("Mud"));
+        new Node("Mud").With(Bed(3.8f)).With(new EHMub { percentSlow = 0.4f }).With(Flat("Mud"));
 
     [Template("Hazards/Generator")]
     private static Node Generator()
@@ -67,12 +62,7 @@ public static class Hazards
     [Template("Hazards/Spikes")]
     private static Node Spikes()
     {
-        var bed = new BoxCollider
-        {
-            Size = new(3.6f, 2.6f),
-            Offset = Underfoot,
-            Mask = Layers.Player,
-        };
+        var bed = new BoxCollider { Size = new(4, 4) }.Underfoot();
         return new Node("Spikes")
             .With(bed)
             .With(new EHSpike { base_damage = 4, collide2Dr = bed })
@@ -97,15 +87,11 @@ public static class Hazards
             posJump = Flat("Landing"),
         };
         pad.posJump.LocalPosition = JumpLength * direction;
-        return new Node("JumpPad").With(Bed(0.6f)).With(pad).With(picture, pad.posJump);
+        return new Node("JumpPad").With(Bed(1.4f)).With(pad).With(picture, pad.posJump);
     }
 
-    private static CircleCollider Bed(float radius)
-    {
-        var bed = Trigger(radius);
-        bed.Offset = Underfoot;
-        return bed;
-    }
+    /// <summary>A round trigger for whoever stands on it.</summary>
+    public static CircleCollider Bed(float radius) => new CircleCollider { Radius = radius }.Underfoot();
 
     private static Node Standing(string picture) => Fx.Picture($"Hazard/{picture}");
 

@@ -84,7 +84,7 @@ public static partial class EnemyMobSkills
         if (cast.Shoot((Battlefield.Hero.Position - cast.Muzzle).Rotated(Chance.Range(-20, 20))) is { } orb)
         {
             orb.followerPlayer = true;
-            cast.WhenGone(orb, place => cast.Explode(place));
+            cast.WhenGone(orb, place => cast.Burst(place));
         }
         yield return Wait.Seconds(0.3f);
         cast.Play(ANIM_FIELD.skill1End);
@@ -172,7 +172,7 @@ public static partial class EnemyMobSkills
             place =>
             {
                 hasBurst = true;
-                cast.Explode(place, EnemyEffects.SparkBlast);
+                cast.Burst(place, EnemyEffects.SparkBlast);
             }
         );
         yield return SkillCast.Fly(ball.Node, goal, cast.Skill.speed * cast.Caster.Position.DistanceTo(goal));
@@ -233,7 +233,7 @@ public static partial class EnemyMobSkills
             onFinish: () =>
             {
                 cast.SelfDestruct();
-                EnemyHelper.ProcessArea(place, skill.size, Layers.Player, EnemyHelper.MostVictims, SlowAttack);
+                EnemyHelper.ProcessArea(place, skill.size, Layers.Feet, EnemyHelper.MostVictims, SlowAttack);
             }
         );
 

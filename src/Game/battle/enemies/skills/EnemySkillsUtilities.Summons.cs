@@ -72,7 +72,7 @@ public static partial class EnemySkillsUtilities
 
         IEnumerator<Wait> MarkThenSummon(Vector2 place)
         {
-            using (Prop.Show(EnemyEffects.RedCircle, place, 0.2f))
+            using (Mark(place, 0.5f))
                 yield return Wait.Seconds(HerdWindUp);
             cast.Summon(place, HerdShare);
         }

@@ -35,12 +35,19 @@ public static partial class EnemySkillsUtilities
         return ObjectPooler.SharedInstance.GetPooledObject(tag);
     }
 
+    /// <summary>A red circle for the caller to hold, as wide as what is about to happen there.</summary>
+    public static Prop Mark(Vector2 position, float radius) =>
+        Prop.Show(EnemyEffects.RedCircle, position, radius / EnemyEffects.RedCircleRadius);
+
     /// <summary>Grows a red circle over the place where something is about to happen.</summary>
-    /// <param name="size">The radius of what happens; the circle reaches a third farther.</param>
+    /// <param name="size">The radius of what happens.</param>
     public static IEnumerator<Wait> Warn(Vector2 position, float size, float duration)
     {
-        using var circle = Prop.Show(EnemyEffects.RedCircle, position, 0);
-        yield return SkillCast.Over(duration, t => circle.Node!.LocalScale = new Vector2(t * size * 0.5f));
+        using var circle = Mark(position, 0);
+        yield return SkillCast.Over(
+            duration,
+            t => circle.Node!.LocalScale = new Vector2(t * size / EnemyEffects.RedCircleRadius)
+        );
     }
 
     /// <summary>A <see cref="Warn"/> of its own on the skill host. With no duration it calls back at once.</summary>
@@ -75,6 +82,10 @@ public static partial class EnemySkillsUtilities
         string effect = EnemyEffects.Blast,
         Action? onFinish = null
     ) => cast.Run(cast.IESkill_Explosion(position, 0, effect, onFinish));
+
+    /// <summary>The same where a shot ends: it meets whomever the shot could meet.</summary>
+    public static void Burst(this SkillCast cast, Vector2 position, string effect = EnemyEffects.Blast) =>
+        cast.Run(Blast(cast, position, effect, cast.Skill.size, onFinish: null, delay: 0, isInAir: true));
 
     /// <summary>A blast that goes off whether or not the caster still lives.</summary>
     public static IEnumerator<Wait> IESkill_Explosion(
@@ -132,7 +143,7 @@ public static partial class EnemySkillsUtilities
         if (bottle.Node is null)
             yield break;
         var landing = cast.Target.Position;
-        using var circle = Prop.Show(EnemyEffects.RedCircle, landing, 0.4f);
+        using var circle = Mark(landing, cast.Skill.size);
         yield return SkillCast.Fly(bottle.Node, landing, landing.DistanceTo(cast.Muzzle) / cast.Skill.speed);
         cast.SpawnMolotovBurn(landing, EnemyEffects.BurningGround);
         cast.Play(ANIM_FIELD.move);
@@ -172,8 +183,10 @@ public static partial class EnemySkillsUtilities
             caster.agent?.Enabled = false;
             cast.Play(ANIM_FIELD.hide);
             yield return Wait.Seconds(caster.animator.Length);
+            var warning = cast.Skill.duration * 0.5f;
+            using var circle = BossMoves.GrowingCircle(destination, cast.Skill.size, warning);
             using (cast.Vanish())
-                yield return Wait.For(Warn(destination, cast.Skill.size * 0.5f, cast.Skill.duration * 0.5f));
+                yield return Wait.Seconds(warning);
             if (!cast.CasterLives)
                 yield break;
             caster.Position = destination;
@@ -196,7 +209,8 @@ public static partial class EnemySkillsUtilities
         string effectTag,
         float scale,
         Action? onFinish,
-        float? delay = null
+        float? delay = null,
+        bool isInAir = false
     )
     {
         if (delay is { } seconds)
@@ -204,7 +218,10 @@ public static partial class EnemySkillsUtilities
         using var effect = Prop.Show(effectTag, position, scale);
         if (effect.Node is null)
             yield break;
-        EnemyHelper.StrikeAlliesOnArea(cast.Caster, position, cast.Skill.size, cast.Skill.damage);
+        if (isInAir)
+            EnemyHelper.StrikeBodiesOnArea(cast.Caster, position, cast.Skill.size, cast.Skill.damage);
+        else
+            EnemyHelper.StrikeAlliesOnArea(cast.Caster, position, cast.Skill.size, cast.Skill.damage);
         onFinish?.Invoke();
         yield return Wait.Seconds(BlastTime);
     }

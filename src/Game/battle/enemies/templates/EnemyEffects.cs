@@ -23,7 +23,7 @@ public static class EnemyEffects
     public const string Trail = "trail";
 
     /// <summary>The red circle's radius at scale 1.</summary>
-    public const float RedCircleRadius = 2.68f;
+    public const float RedCircleRadius = 2;
 
     /// <summary>For what a routine shows by its tag.</summary>
     private const string Pool = ObjectPooler.TemplateFolder;
@@ -76,7 +76,7 @@ public static class EnemyEffects
             .With(new Animator { Clips = new ClipSet(Motions.Spin(ANIM_FIELD.Loop, "Zone", 12)) });
 
     private static Node Slowing(string name, string sprite) =>
-        Ground(name, sprite, 1).With(Hazards.Trigger(1)).With(new IceFreeze());
+        Ground(name, sprite, 1).With(Hazards.Bed(1)).With(new IceFreeze());
 
     private static Node Burning(string name, string sprite) =>
         Ground(name, sprite, 1).With(new TimeToLive()).With(new MolotovBurn { radiusTrigger = 1 });

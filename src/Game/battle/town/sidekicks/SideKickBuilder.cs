@@ -96,6 +96,7 @@ public static class SideKickBuilder
                     Layer = Layers.Player,
                 }
             )
+            .With(Layers.Stand())
             .With(unit)
             .With(
                 new SideKickCollider

@@ -62,6 +62,7 @@ public static class CrewBuilder
                     Layer = Layers.Player,
                 }
             )
+            .With(Layers.Stand())
             .With(crew)
             .With(
                 new CrewCollider

@@ -194,13 +194,13 @@ public static partial class TownBuilder
             Mask = 0,
         };
 
-    /// <summary>What enemy shots hit.</summary>
+    /// <summary>What enemy shots hit, and burning ground.</summary>
     private static BoxCollider HitBox(Vector2 size) =>
         new()
         {
             Size = size,
-            Layer = Layers.Player,
-            Mask = ~(Layers.Player | Layers.Default),
+            Layer = Layers.Player | Layers.Feet,
+            Mask = ~(Layers.Player | Layers.Default | Layers.Ground),
         };
 
     /// <summary>Off until the building is built.</summary>

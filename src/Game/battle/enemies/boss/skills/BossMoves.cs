@@ -14,16 +14,20 @@ public static class BossMoves
 
     public static Wait Throw(Node thing, Vector2 to) => SkillCast.Fly(thing, to, ThrowTime, ThrowArc);
 
-    /// <summary>A red circle for the caller to hold, which grows to a scale while the caller goes on.</summary>
-    public static Prop GrowingCircle(Vector2 position, float scale, float seconds)
+    /// <summary>A red circle for the caller to hold, which grows to a radius while the caller goes on.</summary>
+    public static Prop GrowingCircle(Vector2 position, float radius, float seconds)
     {
-        var circle = Prop.Show(EnemyEffects.RedCircle, position, 0);
+        var circle = EnemySkillsUtilities.Mark(position, 0);
         SkillEnemySummon.Instance.Run(Grow(circle.Node!));
         return circle;
 
         IEnumerator<Wait> Grow(Node node)
         {
-            yield return SkillCast.Over(seconds, t => node.LocalScale = new Vector2(t * scale), () => node.IsActive);
+            yield return SkillCast.Over(
+                seconds,
+                t => node.LocalScale = new Vector2(t * radius / EnemyEffects.RedCircleRadius),
+                () => node.IsActive
+            );
         }
     }
 

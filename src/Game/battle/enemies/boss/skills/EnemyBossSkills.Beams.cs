@@ -89,7 +89,7 @@ public static partial class EnemyBossSkills
         EnemyHelper.ProcessArea(
             spot,
             cast.Skill.size,
-            Layers.Player,
+            Layers.Feet,
             EnemyHelper.MostVictims,
             ally =>
             {

@@ -82,7 +82,7 @@ public static partial class EnemyBossSkills
 
     /// <summary>Grows to just what will hurt.</summary>
     private static Prop QuakeWarning(SkillCast cast, Vector2 spot, float seconds) =>
-        BossMoves.GrowingCircle(spot, cast.Skill.size * QuakeReach / EnemyEffects.RedCircleRadius, seconds);
+        BossMoves.GrowingCircle(spot, cast.Skill.size * QuakeReach, seconds);
 
     private static IEnumerator<Wait> Stomp(SkillCast cast)
     {

@@ -52,11 +52,7 @@ public static partial class EnemyBossSkills
         using var airborne = cast.Airborne();
         using var away = cast.Vanish();
         yield return Wait.Seconds(0.9f);
-        using var circle = Prop.Show(
-            EnemyEffects.RedCircle,
-            Battlefield.Hero.Position,
-            cast.Skill.size / EnemyEffects.RedCircleRadius
-        );
+        using var circle = EnemySkillsUtilities.Mark(Battlefield.Hero.Position, cast.Skill.size);
         yield return FollowHero(cast, circle.Node!, 0.6f);
         yield return Wait.Seconds(1.4f);
         if (!cast.CasterLives)
@@ -107,7 +103,7 @@ public static partial class EnemyBossSkills
         using (cast.Vanish())
         {
             yield return Wait.Seconds(0.5f);
-            using var circle = Prop.Show(EnemyEffects.RedCircle, spot, skill.size / EnemyEffects.RedCircleRadius);
+            using var circle = EnemySkillsUtilities.Mark(spot, skill.size);
             yield return Wait.Seconds(1);
             var look = boss.id is EnemyIds.FrostMeteor or EnemyIds.VoidMeteor
                 ? $"{skill.pool_str}_{boss.id}"

@@ -9,9 +9,6 @@ public static partial class EnemyBossSkills
     private const float BombRadius = 3;
     private const float BombRingRadius = 6;
 
-    /// <summary>The scale of the red circle under a small thing that is about to land.</summary>
-    private const float SmallMark = 0.4f;
-
     public static List<Vector2> GetEquallySpacedPointsAroundPlayer(Vector2 centre, float radius, int count) =>
         PointsAround(centre, radius, count, i => Maths.Direction(360f / count * i));
 
@@ -41,7 +38,7 @@ public static partial class EnemyBossSkills
         var rest = haveRedCircle ? start + RollTime * skill.speed * start.DirectionTo(end) : end;
         yield return haveRedCircle ? Fly(bomb.Node, rest, RollTime) : Fly(bomb.Node, rest, 1, height: 3);
 
-        using var circle = haveRedCircle ? BossMoves.GrowingCircle(rest, skill.size, skill.duration * 0.5f) : default;
+        using var circle = haveRedCircle ? BossMoves.GrowingCircle(rest, BombRadius, skill.duration * 0.5f) : default;
         yield return Wait.Seconds(haveRedCircle ? 7.5f : 8);
         bomb.animator.Speed = 1.5f;
         yield return Wait.Seconds(2);
@@ -84,7 +81,7 @@ public static partial class EnemyBossSkills
 
     private static IEnumerator<Wait> Meteorite(SkillCast cast, Vector2 spot)
     {
-        using var circle = Prop.Show(EnemyEffects.RedCircle, spot, SmallMark);
+        using var circle = EnemySkillsUtilities.Mark(spot, cast.Skill.size);
         yield return Wait.Seconds(cast.Skill.duration);
         using var rock = Prop.Show(cast.Skill.pool_str, spot + new Vector2(0, 18));
         if (rock.Node is null)
@@ -146,7 +143,7 @@ public static partial class EnemyBossSkills
         if (flask.Node is null)
             yield break;
         var landing = cast.Quarry.Position + 5 * Chance.InCircle;
-        using var circle = Prop.Show(EnemyEffects.RedCircle, landing, SmallMark);
+        using var circle = EnemySkillsUtilities.Mark(landing, cast.Skill.size);
         yield return BossMoves.Throw(flask.Node, landing);
         cast.SpawnMolotovBurn(landing, EnemyEffects.AcidGround);
     }
@@ -182,6 +179,7 @@ public static partial class EnemyBossSkills
         if (!cast.CasterLives)
             yield break;
         var landing = boss.Position + boss.size * Chance.InCircle - new Vector2(0, 0.9f);
+        using var circle = EnemySkillsUtilities.Mark(landing, cast.Skill.size);
         yield return Fly(shell.Node, landing, 1.2f);
         cast.SpawnMolotovBurn(landing, EnemyEffects.BurningGround);
     }
@@ -201,7 +199,7 @@ public static partial class EnemyBossSkills
     private static IEnumerator<Wait> MarkedStrike(SkillCast cast)
     {
         var spot = Battlefield.Hero.Position;
-        using var circle = BossMoves.GrowingCircle(spot, cast.Skill.size / 2, 1);
+        using var circle = BossMoves.GrowingCircle(spot, cast.Skill.size, 1);
         cast.Run(WindUp());
         yield return Wait.Seconds(1.3f);
         yield return Wait.For(ThrowToBurst(cast, cast.Muzzle, spot, BossEffects.Splash));
@@ -223,8 +221,15 @@ public static partial class EnemyBossSkills
         {
             ShotSound();
             var spot = Battlefield.Hero.Position;
+            cast.Run(MarkTheSpot(spot));
             cast.RunEach(_ => ThrowToBurst(cast, cast.Muzzle + 2 * Chance.InCircle, spot, EnemyEffects.Blast));
             yield return Wait.Seconds(cast.Skill.fireRate);
+        }
+
+        IEnumerator<Wait> MarkTheSpot(Vector2 spot)
+        {
+            using var circle = EnemySkillsUtilities.Mark(spot, cast.Skill.size);
+            yield return Wait.Seconds(BossMoves.ThrowTime);
         }
     }
 
@@ -242,7 +247,7 @@ public static partial class EnemyBossSkills
     {
         var (row, spot) = (cast.Skill, Battlefield.Hero.Position);
         cast.Play(skill);
-        using (BossMoves.GrowingCircle(spot, row.size / 2, row.duration * 0.3f))
+        using (BossMoves.GrowingCircle(spot, SandStormsControl.Reach * row.size, row.duration * 0.3f))
             yield return Wait.Seconds(1);
         using var held = Prop.Show(BossEffects.SandStorm, spot, row.size);
         var storm = held.Node!.Require<SandStormsControl>();

@@ -11,6 +11,10 @@ public static partial class EnemyBossSkills
     private const float CourtierShare = 0.05f;
     private const float EliteShare = 0.075f;
 
+    /// <summary>The radius of the red circle under one that is about to arrive.</summary>
+    private const float MobMark = 0.6f,
+        EliteMark = 1.3f;
+
     /// <summary>A head cannot be killed: its wounds are the boss's.</summary>
     private const float HeadHP = 9999999;
 
@@ -24,16 +28,16 @@ public static partial class EnemyBossSkills
         WarnAndCall(
             cast,
             () => Fence.RandomPositionByRadius(cast.Caster, cast.Skill.size),
-            SmallMark,
+            MobMark,
             cast.Skill.duration,
             place => cast.IESkill_SpawnNewMob(place, MobShare)
         );
 
     private static void CallMobs(SkillCast cast) =>
-        WarnAndCall(cast, () => Nearby(cast), SmallMark, 1, place => cast.IESkill_SpawnNewMob(place, MobShare));
+        WarnAndCall(cast, () => Nearby(cast), MobMark, 1, place => cast.IESkill_SpawnNewMob(place, MobShare));
 
     private static void CallElites(SkillCast cast) =>
-        WarnAndCall(cast, () => Nearby(cast), 1, 1, place => cast.IESkill_SpawnElite(place, EliteShare));
+        WarnAndCall(cast, () => Nearby(cast), EliteMark, 1, place => cast.IESkill_SpawnElite(place, EliteShare));
 
     /// <summary>These skills keep their radius in <c>shootTime</c>.</summary>
     private static Vector2 Nearby(SkillCast cast) => cast.Caster.Position + cast.Skill.shootTime * Chance.InCircle;
