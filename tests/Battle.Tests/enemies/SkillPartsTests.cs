@@ -154,6 +154,24 @@ public class SkillPartsTests : EnemyTest
     }
 
     [Fact]
+    public void FiresOnOneSpotBurnAsTheStrongestOfThem()
+    {
+        const int cinderBat = 1210039;
+        for (var i = 0; i < 10; i++)
+        {
+            Rooted(cinderBat, 1).enemyHealth.AutoKill(null);
+            RunFor(0.07f);
+        }
+        RunFor(1.35f);
+        Assert.Equal(5 * 12, HeroDamage, 0.01f);
+
+        var blaze = new EnemySkill { size = 2, duration = 9, damage = 0.5f, interval = 0.5f };
+        CastOf(Rooted(Gloomling, 12), blaze).SpawnMolotovBurn(Field, EnemyEffects.BurningGround);
+        RunFor(0.9f);
+        Assert.Equal(5 * 12 + 2 * 50, HeroDamage, 12.01f);
+    }
+
+    [Fact]
     public void AMineWaitsForAnAllyAndGoesOffOnce()
     {
         var mine = Place(new AOEDamage { damage = 25, aoe = 2 }, Field + new Vector2(5, 0));

@@ -40,6 +40,20 @@ public static class EnemyHelper
     public static void StrikeBodiesOnArea(AIComponent enemy, Vector2 centre, float radius, float factor) =>
         Hurt(AIUtilities.IsAllyGO, enemy, centre, radius, factor * enemy.damageToPlayer, reaches: Layers.Player);
 
+    /// <summary>One pulse of a fire on the ground.</summary>
+    public static void BurnAlliesOnArea(IAI? sender, Vector2 centre, float radius, float damage, float interval) =>
+        ProcessArea(
+            centre,
+            radius,
+            Layers.Feet,
+            MostVictims,
+            go =>
+            {
+                if (AIUtilities.IsAllyGO(go))
+                    go.Get<Health>()?.Burn(damage, interval, sender);
+            }
+        );
+
     public static void HurtAllyCharactersOnArea(AIComponent enemy, Vector2 centre, float radius, float factor) =>
         Hurt(AIUtilities.IsAllyCharacterGO, enemy, centre, radius, factor * enemy.damageToPlayer);
 

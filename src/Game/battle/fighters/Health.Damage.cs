@@ -56,6 +56,20 @@ public sealed partial class Health
         enemy?.CheckActiveSkillEnemy();
     }
 
+    /// <summary>
+    /// One pulse of burning ground. However many fires lie on one spot, they burn as the strongest of them would alone.
+    /// </summary>
+    /// <param name="interval">Seconds between the fire's pulses, each of which may come a frame early or late.</param>
+    public void Burn(float damage, float interval, IAI? _sender)
+    {
+        if (Clock.Time + Clock.Delta >= timeBurnInterval)
+            (timeBurnInterval, burnt) = (MathF.Max(Clock.Time, timeBurnInterval) + interval, 0);
+        if (damage <= burnt)
+            return;
+        Hurt(burnt - damage, Color.Clear, false, _sender);
+        burnt = damage;
+    }
+
     /// <summary>Kills at once, past every shield and without a sound.</summary>
     public void AutoKill(IAI? sender = null)
     {

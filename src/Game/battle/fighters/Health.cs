@@ -13,6 +13,8 @@ public sealed partial class Health : Component
     public bool forBuilding = true;
     public SoundName? hurtSound;
     public SoundName? deadSound;
+
+    /// <summary>When its next burn from the ground is due, on the game's clock.</summary>
     public float timeBurnInterval;
 
     /// <summary>Extra lives.</summary>
@@ -51,6 +53,8 @@ public sealed partial class Health : Component
     public Signal<float> onNanoValueChange = new();
     public Signal<float> onNanoMaxValueChange = new();
 
+    /// <summary>What the ground's fires have done to it since the last burn was due.</summary>
+    private float burnt;
     private Action? onDeadAction;
     private Action? skillAction;
     private Action? spawnGoldAction;

@@ -67,7 +67,7 @@ public class MolotovBurn : Component, IGroundArea
         else if (!isBoss && IsSmothered())
             Node.Hide();
         else
-            EnemyHelper.HurtAlliesOnArea(ai_owner, Position, offsetDistance, damage);
+            EnemyHelper.BurnAlliesOnArea(ai_owner, Position, offsetDistance, damage, interval);
     }
 
     private void BurnEnemies()
