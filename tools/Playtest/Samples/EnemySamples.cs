@@ -40,6 +40,31 @@ internal static class EnemySamples
         game.RunFrames(2);
     }
 
+    /// <summary>What each strikes around itself, a spot where ten bats have died, and the hero a step off a red circle.</summary>
+    [Sample("EnemyReaches")]
+    private static void Reaches(DrivenGame game)
+    {
+        const int quaker = 1210031,
+            cinderKeg = 1210030,
+            frostKeg = 1210034,
+            blastHound = 1210047,
+            cinderBat = 1210039;
+        Night(game);
+        game.Hero.Position = Field + new Vector2(0, -9);
+        EnemySkillsUtilities.SpawnRedCircle(game.Hero.Position + new Vector2(3.4f, 0), new Vector2(1.5f));
+        int[] pack = [quaker, quaker, quaker, quaker, cinderKeg, frostKeg, frostKeg, blastHound];
+        foreach (var (index, id) in pack.Index())
+        {
+            var enemy = game.SpawnEnemy(Field + new Vector2(index % 4 * 3 - 10 + index / 4 * 9, 6 + index % 3 * 2), id);
+            enemy.isStun = true;
+            enemy.agent!.Enabled = false;
+        }
+        for (var i = 0; i < 10; i++)
+            game.SpawnEnemy(Field + new Vector2(-7, -8) + 0.6f * Maths.Direction(i * 67), cinderBat)
+                .enemyHealth.AutoKill();
+        game.RunFor(0.7f);
+    }
+
     [Sample("BossFight")]
     private static void BossFight(DrivenGame game)
     {

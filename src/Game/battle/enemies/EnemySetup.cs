@@ -80,8 +80,22 @@ public static partial class EnemySetup
             unit.maxLimitSkill = 1;
         if (GameController.instance.addSkillBomb)
             AddSkillByID(unit, EnemySkillIds.IceBomb);
+        ShowReach(unit);
 
         unit.ListenForDeath();
+    }
+
+    /// <summary>Whoever bursts or pounds goes about in a ring that says how far, since nothing else warns of it.</summary>
+    private static void ShowReach(AIComponent unit)
+    {
+        var reach = unit
+            .enemySkills.Concat(unit.deathSkills)
+            .Where(static skill => EnemySkillIds.StrikesAround(skill.id))
+            .Max(static skill => (float?)skill.size);
+        if (reach is { } radius)
+            (unit.Node.Find(EnemyEffects.Reach) ?? unit.Node.AddChild(EnemyEffects.ReachRing())).Scale = new Vector2(
+                radius
+            );
     }
 
     /// <summary>A copy of the row, which may then grow with the boss.</summary>

@@ -44,7 +44,7 @@ public static class Hazards
 
     [Template("Hazards/Mud")]
     private static Node Mud() =>
-        new Node("Mud").With(Bed(3.8f)).With(new EHMub { percentSlow = 0.4f }).With(Flat("Mud"));
+        new Node("Mud").With(Bed(3.6f)).With(new EHMub { percentSlow = 0.4f }).With(Flat("Mud"));
 
     [Template("Hazards/Generator")]
     private static Node Generator()

@@ -21,6 +21,7 @@ public static class EnemyEffects
     public const string AcidGround = "PF_AcidDeviceEnemy";
     public const string BurningGround = "PF_EnemyMolotovDamage";
     public const string Trail = "trail";
+    public const string Reach = "Reach";
 
     /// <summary>The red circle's radius at scale 1.</summary>
     public const float RedCircleRadius = 2;
@@ -59,6 +60,9 @@ public static class EnemyEffects
             (MolotovFactory.TemplateFolder + Trail, () => Burning(Trail, "Acid")),
             (MolotovFactory.TemplateFolder + BurningGround, () => Burning(BurningGround, "Fire")),
         ];
+
+    /// <summary>Lies under an enemy, as wide as its scale in the world.</summary>
+    public static Node ReachRing() => Ground(Reach, "Reach", 1);
 
     /// <summary>Swells to exactly the radius that it hurts in, and fades.</summary>
     public static Node Burst(string name, string sprite, float radius)
