@@ -14,6 +14,7 @@ internal sealed class BotRun(PlaytestGame game, Arguments arguments, Report repo
         IdlesFrom = arguments.Has("--idle") ? 2 : int.MaxValue,
         IsClumsy = arguments.Has("--clumsy"),
         TrustsTheTown = arguments.Has("--aside"),
+        Lateness = arguments.Number("--late", 0) / 1000f,
         IsBare = arguments.Has("--bare") || arguments.Has("--idle"),
     };
     private readonly FeatureUse features = new(game);
@@ -59,6 +60,9 @@ internal sealed class BotRun(PlaytestGame game, Arguments arguments, Report repo
         report["not_met"] = bot.Encounters.Missed;
         report["idle_enemy_skills"] = bot.EnemySkills.Idle;
         report["bosses"] = bot.Bosses.Told;
+        report["hurt_by"] = bot.Wounds.Told;
+        report["sudden_falls"] = bot.Wounds.SuddenFalls;
+        report["unseen_falls"] = bot.Wounds.UnseenFalls;
         report["modes_played"] = bot.Modes.Scores.Count;
         report["modes_lost"] = bot.Modes.Scores.Count(battle => !battle.IsWon);
         return bot.Score.Chapters.FindAll(chapter => chapter.Nights.Count > 0);

@@ -57,6 +57,7 @@ public sealed class Bot(DrivenGame game)
     public Encounters Encounters { get; } = new();
     public SkillUse EnemySkills { get; } = new();
     public BossFights Bosses { get; } = new();
+    public Wounds Wounds { get; } = new();
     public int Defeats => Score.Defeats;
 
     /// <summary>From this chapter on it stands still and builds only what a lesson insists on.</summary>
@@ -68,6 +69,9 @@ public sealed class Bot(DrivenGame game)
 
     /// <summary>By night he sees everything late, and stands still half the time.</summary>
     public bool IsClumsy { get; set; }
+
+    /// <summary>Seconds by which his answers come late by night; nobody answers at once.</summary>
+    public float Lateness { get; set; }
 
     /// <summary>The kind with which he begins each town; null for whatever adds most.</summary>
     public BUILDING_TYPE? FirstBuy { get; set; }
@@ -138,6 +142,7 @@ public sealed class Bot(DrivenGame game)
         Encounters.Watch();
         EnemySkills.Watch();
         Bosses.Watch();
+        Wounds.Watch();
         WatchProgress();
     }
 

@@ -14,7 +14,8 @@ public sealed class Fighting : IHabit
     private const float BoldBerth = 4.5f,
         WaryBerth = 8;
     private const float ShotBerth = 2,
-        GroundBerth = 3;
+        GroundBerth = 3,
+        RingBerth = 2.5f;
     private const float LootRange = 10;
 
     /// <summary>How far from the main base the hero goes to meet an enemy; beyond, he would fight without the towers.</summary>
@@ -75,7 +76,7 @@ public sealed class Fighting : IHabit
         if (isClumsy && Clock.Time % ClumsyRhythm >= ClumsyRhythm / 2)
         {
             // He asks for no way while he stands, or his legs would take him for stuck and turn back.
-            bot.Legs.Go(Late(Vector2.Zero));
+            bot.Legs.Go(Late(Vector2.Zero, ClumsyDelay));
             return true;
         }
         var wish =
@@ -90,7 +91,8 @@ public sealed class Fighting : IHabit
         }
         var home = level.mainBuilding.Position;
         var way = Legs.Ways.Prepend(Vector2.Zero).MaxBy(Appeal);
-        bot.Legs.Go(isClumsy ? Late(way) : way);
+        var lateness = isClumsy ? ClumsyDelay : bot.Lateness;
+        bot.Legs.Go(lateness > 0 ? Late(way, lateness) : way);
         return true;
 
         float Appeal(Vector2 way)
@@ -153,9 +155,9 @@ public sealed class Fighting : IHabit
             : Vector2.Zero;
 
     /// <summary>What he chose a moment ago.</summary>
-    private Vector2 Late(Vector2 way)
+    private Vector2 Late(Vector2 way, float seconds)
     {
-        lateWays.Enqueue((Clock.Time + ClumsyDelay, way));
+        lateWays.Enqueue((Clock.Time + seconds, way));
         var late = Vector2.Zero;
         while (lateWays.TryPeek(out var next) && next.Due <= Clock.Time)
             late = lateWays.Dequeue().Way;
@@ -222,6 +224,8 @@ public sealed class Fighting : IHabit
                 return;
             if (node.Name is EnemyEffects.RedCircle or EnemyEffects.LandingMark)
                 threats.Add(new Area(node.Position, node.LocalScale.X * EnemyEffects.RedCircleRadius + 3));
+            else if (node.Name is EnemyEffects.Reach)
+                threats.Add(new Area(node.Position, node.Scale.X + RingBerth));
             for (int i = 0; i < node.Components.Count; i++)
             {
                 if (node.Components[i] is MolotovBurn { IsHostile: true } or EHSpike)

@@ -4,11 +4,11 @@ namespace Duskmere.Playtest;
 internal sealed class PlayCommand : ICommand
 {
     public string Usage =>
-        "play [--chapters N] [--from CHAPTER] [--days N] [--again] [--bare] [--idle] [--clumsy] [--aside] [--gamepad] [--nights] [--belongings] [--shots DIR]";
+        "play [--chapters N] [--from CHAPTER] [--days N] [--again] [--bare] [--idle] [--clumsy] [--late MILLISECONDS] [--aside] [--gamepad] [--nights] [--belongings] [--shots DIR]";
     public string Summary =>
         "A bot plays until chapter N is won, by default the one that he starts in, with every feature that is open and free. --from starts with the profile that a "
         + "player has by then, so it takes no --data; --days goes on for so many days of errands and modes; --again wins each chapter a second time; --bare uses only buildings and talents; "
-        + "--idle only starts waves and picks cards, and skips on at its first defeat; --clumsy stands still half the night and moves 0.8 s late; --aside keeps out of each last night until the town has lost it; --nights lists every night, and "
+        + "--idle only starts waves and picks cards, and skips on at its first defeat; --clumsy stands still half the night and moves 0.8 s late; --late answers everything by night so much later; --aside keeps out of each last night until the town has lost it; --nights lists every night, and "
         + "--belongings what it owns; --shots pictures each new screen and each night.";
 
     public void Run(Arguments arguments, Report report)

@@ -97,6 +97,11 @@ public sealed partial class PlayerController
         callback(saved || lastStands.Exists(static stands => stands()));
     }
 
+    /// <summary>Who struck him, if anybody, before the hit is taken off.</summary>
+    public Signal<IAI?> onStruck { get; } = new();
+
+    public void OnHurt(IAI? sender) => onStruck.Invoke(sender);
+
     public void OnDeath(IAI? sender) => accept_EVOLVE_ZEALOT = true;
 
     public void ProjectileImpactEnemyEvent(AIComponent target)
