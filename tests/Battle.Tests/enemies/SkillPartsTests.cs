@@ -165,7 +165,13 @@ public class SkillPartsTests : EnemyTest
         RunFor(1.35f);
         Assert.Equal(5 * 12, HeroDamage, 0.01f);
 
-        var blaze = new EnemySkill { size = 2, duration = 9, damage = 0.5f, interval = 0.5f };
+        var blaze = new EnemySkill
+        {
+            size = 2,
+            duration = 9,
+            damage = 0.5f,
+            interval = 0.5f,
+        };
         CastOf(Rooted(Gloomling, 12), blaze).SpawnMolotovBurn(Field, EnemyEffects.BurningGround);
         RunFor(0.9f);
         Assert.Equal(5 * 12 + 2 * 50, HeroDamage, 12.01f);

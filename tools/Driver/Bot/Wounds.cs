@@ -14,15 +14,15 @@ public sealed class Wounds
     /// <summary>How near his attacker's body or shot was at the last look, if it touches him now.</summary>
     private const float Touch = 4;
 
-    /// <summary>How far a mark or a ring may have moved since then.</summary>
-    private const float Drift = 0.7f;
+    /// <summary>What a mark's edge may miss him by.</summary>
+    private const float Slack = 0.3f;
 
     private readonly record struct Hit(float Time, float Share, string By, float Warned);
 
     /// <param name="Life">Of its owner: a pooled one comes back as another.</param>
     private readonly record struct Sign(Node Node, IAI? Owner, int Life);
 
-    private readonly record struct Sight(Vector2 At, float Reach, float Since);
+    private readonly record struct Sight(float Reach, float Since);
 
     private readonly Dictionary<string, (float Lives, float Unseen)> causes = [];
     private readonly List<Hit> recent = [];
@@ -61,7 +61,7 @@ public sealed class Wounds
         {
             var sign = new Sign(node, owner, owner is AIComponent enemy ? enemy.Life : 0);
             var since = before.TryGetValue(sign, out var sight) ? sight.Since : Clock.Time;
-            inSight[sign] = new Sight(node.Position, reach, since);
+            inSight[sign] = new Sight(reach, since);
         }
         if (!hero.playerHealth.isDamaged)
             lastWhole = Clock.Time;
@@ -98,12 +98,11 @@ public sealed class Wounds
         var health = hero!.playerHealth;
         if (health.isDead || !Battlefield.IsNight)
             return;
-        // As of the last look, since a mark, a shot and one who bursts go in the moment in which they strike.
+        // A mark, a shot and one who bursts are gone in the moment in which they strike, but for their place.
         var since = inSight
             .Where(seen => seen.Key.Owner == attacker || seen.Key.Owner is null)
-            .Select(seen => seen.Value)
-            .Where(sight => sight.At.DistanceTo(hero.Position) <= sight.Reach + Drift)
-            .Select(sight => sight.Since)
+            .Where(seen => seen.Key.Node.Position.DistanceTo(hero.Position) <= seen.Value.Reach + Slack)
+            .Select(seen => seen.Value.Since)
             .DefaultIfEmpty(Clock.Time)
             .Min();
         var by = attacker is AIComponent { kind: { } kind } ? kind.asset : "the map";
@@ -123,9 +122,7 @@ public sealed class Wounds
             .Select(part =>
                 $"{part.Key} {part.Sum(old => old.Share):0%}, seen for {part.Min(old => old.Warned):0.0} s"
             );
-        SuddenFalls.Add(
-            $"{StageIds.ChapterOf(level.currentStageID)}-{level.currentWave}: {string.Join("; ", parts)}"
-        );
+        SuddenFalls.Add($"{StageIds.ChapterOf(level.currentStageID)}-{level.currentWave}: {string.Join("; ", parts)}");
         recent.Clear();
     }
 }

@@ -189,7 +189,19 @@ public static partial class EnemyMobSkills
     private static void LightFuse(SkillCast cast)
     {
         cast.Play(ANIM_FIELD.Start_S1);
+        cast.Run(ShowFuse(cast));
         cast.Run(cast.IESkill_ExplosionNew(cast.Skill.duration, cast.SelfDestruct));
+    }
+
+    /// <summary>The red circle under it fills its ring as the fuse burns down.</summary>
+    private static IEnumerator<Wait> ShowFuse(SkillCast cast)
+    {
+        using var circle = BossMoves.GrowingCircle(cast.Caster.Position, cast.Skill.size, cast.Skill.duration);
+        yield return SkillCast.Over(
+            cast.Skill.duration,
+            _ => circle.Node!.Position = cast.Caster.Position,
+            () => cast.CasterLives
+        );
     }
 
     private static void SprintAndLightFuse(SkillCast cast)

@@ -60,9 +60,9 @@ public static class EnemySkillIds
 
     public static bool NeedsNoTarget(int id) => id is Reposition or Bombardment;
 
-    /// <summary>The blasts and blows that strike all around their caster, who lets nobody know when.</summary>
+    /// <summary>The blasts, blows and flames that strike all around their caster, who lets nobody know when.</summary>
     public static bool StrikesAround(int id) =>
-        id is 1310015 or 1310023 or 1310062 or 1310063 or 1310084 or IceBomb or RushAndBurst;
+        id is 1310015 or 1310023 or 1310062 or 1310063 or 1310084 or IceBomb or RushAndBurst or Bombardment or 1320068;
 
     /// <summary>The boss skills whose shots slow what they hit.</summary>
     public static bool Slows(int id) => id is 1320062 or 1320064 or 1320065;

@@ -109,7 +109,8 @@ public static partial class EnemyBossSkills
         var boss = cast.Caster;
         using var standing = cast.HoldSpeed(0);
         var end = EnemySkillsUtilities.CheckBlock(boss, boss.Position + LungeLength * cast.ToQuarry.Normalized);
-        yield return cast.Leap(end, Dash, ease: Ease.OutQuad);
+        using (EnemySkillsUtilities.Mark(end, cast.Skill.size))
+            yield return cast.Leap(end, Dash, ease: Ease.OutQuad);
         if (!cast.CasterLives)
             yield break;
         ShowExplosion(boss.Position, cast.Skill.size);
