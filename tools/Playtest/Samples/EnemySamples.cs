@@ -51,7 +51,7 @@ internal static class EnemySamples
             cinderBat = 1210039;
         Night(game);
         game.Hero.Position = Field + new Vector2(0, -9);
-        EnemySkillsUtilities.SpawnRedCircle(game.Hero.Position + new Vector2(3.4f, 0), new Vector2(1.5f));
+        EnemySkillsUtilities.Mark(game.Hero.Position + new Vector2(3.4f, 0), 3);
         int[] pack = [quaker, quaker, quaker, quaker, cinderKeg, frostKeg, frostKeg, blastHound];
         foreach (var (index, id) in pack.Index())
         {
