@@ -5,7 +5,6 @@ public sealed partial class AIComponent
 {
     private const string ResistEffect = "Prefabs/shield_counterdame";
     private const float ResistEffectTime = 0.5f;
-    private const float BleedInterval = 0.1f;
 
     [Transient]
     public AI_WEAKNESS_TYPE ai_weakness_type;
@@ -71,11 +70,13 @@ public sealed partial class AIComponent
 
     public float ModifyReciveDamageBySender(float base_value, IAI _sender)
     {
-        var isCritical = is_mark;
+        bool isCritical;
         var value =
             base_value
             * (
-                _sender.GetAIType() == AI_TYPE.Player ? HeroFactor(ref isCritical) : TownFactor(_sender, ref isCritical)
+                _sender.GetAIType() == AI_TYPE.Player
+                    ? Battlefield.Hero.BlowFactor(this, out isCritical)
+                    : TownFactor(_sender, out isCritical)
             );
         enemyHealth._damagePopupSpawner?.IsCriticalDamage(isCritical);
         if (is_mark)
@@ -88,6 +89,10 @@ public sealed partial class AIComponent
             ? value * Battle.addMoreDamageOnBoss
             : value;
     }
+
+    /// <summary>A critical hit's factor on it: the silver mark's bonus scales only the part that is extra.</summary>
+    public float ModifyCritical(float factor) =>
+        is_mark ? (factor - 1) * Bonus.silverMarkBonus.modify_silver_blast_damage + 1 : factor;
 
     public void OnHit(IAI victim)
     {
@@ -202,10 +207,11 @@ public sealed partial class AIComponent
         weaknessHideRoutine = this.StartDelayMethod(ResistEffectTime, ai_weakness_vfx.Hide);
     }
 
-    private float TownFactor(IAI sender, ref bool isCritical)
+    private float TownFactor(IAI sender, out bool isCritical)
     {
+        isCritical = is_mark;
         var critFactor = 2 * sender.GetCritDamageMultiple();
-        var factor = is_mark ? Marked(critFactor) : 1;
+        var factor = is_mark ? ModifyCritical(critFactor) : 1;
         switch (sender.GetAIType())
         {
             case AI_TYPE.Crew when IsSlowed && Battle.moreDamageOnSlowedEnemyByCrew > 1:
@@ -217,37 +223,6 @@ public sealed partial class AIComponent
                 return factor;
         }
     }
-
-    private float HeroFactor(ref bool isCritical)
-    {
-        var hero = Battlefield.Hero;
-        var stats = hero.stats;
-        var kindBonus = enemyType switch
-        {
-            EnemyType.Boss => StatType.DamageOnBoss,
-            EnemyType.Elite => StatType.DamageOnElite,
-            _ => StatType.DamageOnMob,
-        };
-        var factor = stats[kindBonus]._baseValue;
-
-        isCritical |= Chance.Roll(stats[StatType.CritRate]._equipmentBonus);
-        if (isCritical)
-        {
-            var critFactor = stats[StatType.CritDamage].Modify(0) / 100;
-            factor *= is_mark ? Marked(critFactor) : critFactor;
-            if (hero.bleedOnCrit)
-                BurnSystem.SharedInstance.WhipBurn(Node, (int)stats[StatType.BulletDamage].Modify(0), BleedInterval, 0);
-        }
-        if (hero.item_tweakDamageOnEnemyMaxHP && enemyHealth.HP == enemyHealth.maxHP)
-            factor *= 1 + hero.item_damageUpEnemyOnMaxHP;
-        if (hero.item_tweakDamageOnEnemyHP && enemyHealth.maxHP > 0)
-            factor *= 1 + hero.item_maxDamageUpEnemyOnHP * enemyHealth.HP / enemyHealth.maxHP;
-        return factor;
-    }
-
-    /// <summary>The silver mark's bonus scales only the part of a critical hit that is extra.</summary>
-    private static float Marked(float critFactor) =>
-        (critFactor - 1) * Bonus.silverMarkBonus.modify_silver_blast_damage + 1;
 
     private IEnumerator<Wait> IcyBlast()
     {

@@ -5,6 +5,7 @@ public sealed partial class PlayerController
     /// <summary>The talent that lets the hero survive one lethal hit per life.</summary>
     private const int DeathSaveTalent = 24;
     private const float DeathSaveSeconds = 2;
+    private const float BleedInterval = 0.1f;
 
     /// <summary>Shown during the death save.</summary>
     public Node shield = null!;
@@ -49,6 +50,37 @@ public sealed partial class PlayerController
 
     public float ModifySendDamage(float base_value) =>
         Bonus.GetPlayerATKBonusModifier(base_value) * stats[StatType.RevolverBonus].Bvalue() * Town.Shield.DamageFactor;
+
+    /// <summary>What his stats, a critical hit and his gear make of a blow to an enemy, his mount's too.</summary>
+    public float BlowFactor(AIComponent enemy, out bool isCritical)
+    {
+        var kindBonus = enemy.enemyType switch
+        {
+            EnemyType.Boss => StatType.DamageOnBoss,
+            EnemyType.Elite => StatType.DamageOnElite,
+            _ => StatType.DamageOnMob,
+        };
+        var factor = stats[kindBonus]._baseValue;
+
+        isCritical = Chance.Roll(stats[StatType.CritRate]._equipmentBonus) || enemy.is_mark;
+        if (isCritical)
+        {
+            factor *= enemy.ModifyCritical(stats[StatType.CritDamage].Modify(0) / 100);
+            if (bleedOnCrit)
+                BurnSystem.SharedInstance.WhipBurn(
+                    enemy.Node,
+                    (int)stats[StatType.BulletDamage].Modify(0),
+                    BleedInterval,
+                    0
+                );
+        }
+        var health = enemy.enemyHealth;
+        if (item_tweakDamageOnEnemyMaxHP && health.HP == health.maxHP)
+            factor *= 1 + item_damageUpEnemyOnMaxHP;
+        if (item_tweakDamageOnEnemyHP && health.maxHP > 0)
+            factor *= 1 + item_maxDamageUpEnemyOnHP * health.HP / health.maxHP;
+        return factor;
+    }
 
     public float ModifyGunCooldown(float base_value) =>
         base_value
