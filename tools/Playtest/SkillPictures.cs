@@ -24,6 +24,14 @@ internal static class SkillPictures
     /// </summary>
     public static List<(string Name, byte[] Png)> Take(DrivenGame game, EnemyKind kind)
     {
+        List<(string, byte[])> pictures = [];
+        Rehearse(game, kind, name => pictures.Add((name, PlaytestGame.Window.TakePicture())));
+        return pictures;
+    }
+
+    /// <summary>Has the enemy use its skills on every occasion, and calls at the moments that are worth a picture.</summary>
+    public static void Rehearse(DrivenGame game, EnemyKind kind, Action<string> takePicture)
+    {
         game.StartQuietNight(FirstStageOf(kind));
         var start = FindClearing();
         (game.Hero.Position, game.Hero.gun.freezeGun, game.Hero.playerHealth.maxHP) = (start + ToHero, true, 100_000);
@@ -40,7 +48,6 @@ internal static class SkillPictures
         HashSet<int> used = [],
             shown = [];
         List<(float Time, string Name)> due = [];
-        List<(string, byte[])> pictures = [];
         SkillEnemySummon.Instance.onCast.Add(cast =>
         {
             if (cast.Caster.id != kind.id)
@@ -65,7 +72,6 @@ internal static class SkillPictures
         PlayTo(time + 3);
         foreach (int skill in EnemyChecks.SkillsOf(kind).Except(used))
             Console.WriteLine($"{kind.asset} never came to use skill {skill}: see EnemySkill.condition_type.");
-        return pictures;
 
         void Build(string kind, int skillId, Vector2 at)
         {
@@ -80,7 +86,7 @@ internal static class SkillPictures
             {
                 game.RunFrames();
                 foreach (var (_, name) in due.Where(picture => picture.Time <= time))
-                    pictures.Add((name, PlaytestGame.Window.TakePicture()));
+                    takePicture(name);
                 due.RemoveAll(picture => picture.Time <= time);
             }
         }

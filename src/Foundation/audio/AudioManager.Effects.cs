@@ -33,6 +33,12 @@ public sealed partial class AudioManager
 
     private int repeats;
 
+    /// <summary>
+    /// For measuring: hears each effect that is asked for, and its place if it has one, also when it comes too soon after the
+    /// last of its name to sound again.
+    /// </summary>
+    public static Action<SoundName, Vector2?>? Overheard { get; set; }
+
     /// <summary>Every effect gets a player of its own, so the two flags make no difference.</summary>
     public void PlaySound(SoundName soundName, bool oneShot = false, bool getSource = false) =>
         Play(soundName, place: null);
@@ -82,11 +88,14 @@ public sealed partial class AudioManager
 
     private void Play(SoundName soundName, Vector2? place)
     {
+        if (soundName == SoundName.None)
+            return;
+        Overheard?.Invoke(soundName, place);
         var sinceLast = Clock.RealTime - _lastSfxTime.GetValueOrDefault(soundName, float.MinValue);
         if (sinceLast < sfxCooldown - 1e-4f)
             return;
         _lastSfxTime[soundName] = Clock.RealTime;
-        if (!PassesBurstLimit(soundName) || soundName == SoundName.None)
+        if (!PassesBurstLimit(soundName))
             return;
         if (data.GetSoundElement(soundName) is not { clip: { } clip } sound)
             return;

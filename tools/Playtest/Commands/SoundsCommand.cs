@@ -4,6 +4,7 @@ namespace Duskmere.Playtest;
 internal sealed class SoundsCommand : ICommand
 {
     private const float HeaviestSeconds = 320;
+    private const float SampleSeconds = 20;
 
     /// <summary>What a player must hear in any turmoil.</summary>
     private static readonly SoundName[] Cues =
@@ -15,16 +16,20 @@ internal sealed class SoundsCommand : ICommand
         SoundName.Player_Get_Hit,
     ];
 
-    public string Usage => "sounds DIR [--night] [--from CHAPTER]";
+    public string Usage => "sounds DIR [--night] [--from CHAPTER] [--seen LIST [--mornings DIR]]";
     public string Summary =>
         "Every effect and track as a file, with its peak, the loudness of its loudest 200 ms, on small speakers too, and "
         + "its length. --night records the mix of the heaviest night instead, or with --from that of a chapter's nights as the "
-        + "bot plays them: its loudness, its voices, and how often it drowns the cues that matter.";
+        + "bot plays them: its loudness, its voices, and how often it drowns the cues that matter. --seen lays sounds and pictures "
+        + "on one time line, for each night (2-6), enemy (GloomKing) or sample (Skills/Actives) of a list, and counts what is "
+        + "heard without being seen and the other way round.";
 
     public void Run(Arguments arguments, Report report)
     {
         string folder = Directory.CreateDirectory(arguments.Value(0, "DIR")).FullName;
-        if (arguments.Has("--night"))
+        if (arguments.Has("--seen"))
+            Array.ForEach(arguments.Texts("--seen"), name => Watch(name, arguments, folder));
+        else if (arguments.Has("--night"))
             RecordNight(arguments, folder, report);
         else
             WriteAll(folder, report);
@@ -88,6 +93,57 @@ internal sealed class SoundsCommand : ICommand
             cue => $"{cue.Name}",
             cue => $"{cue.Masked} of {cue.Heard}, on small speakers {cue.MaskedOnSmall}"
         );
+    }
+
+    private static EnemyKind[] EnemyKinds =>
+        WireJson.Read<Enemy>(Content.ReadText("data/enemy.json")!) is { } table
+            ? [.. table.listMob, .. table.listElite, .. table.listBoss]
+            : [];
+
+    private static void Watch(string name, Arguments arguments, string folder)
+    {
+        Console.WriteLine(name);
+        string file = Path.Combine(folder, $"{name.Replace('/', '-')}.txt");
+        if (char.IsAsciiDigit(name[0]))
+        {
+            var night = Night.List(name)[0];
+            var mornings = new Mornings(arguments.Text("--mornings") ?? Path.Combine(folder, "mornings"));
+            mornings.Prepare(night.Chapter, arguments);
+            mornings.Relive(night, arguments, game => Follow(game, PlayNight));
+            return;
+        }
+        using var game = new PlaytestGame(arguments);
+        Follow(
+            game,
+            game =>
+            {
+                if (Array.Find(EnemyKinds, kind => kind.asset == name) is { } enemy)
+                    SkillPictures.Rehearse(game, enemy, static _ => { });
+                else
+                {
+                    Sample.Named(name).Show(game);
+                    game.RunFor(SampleSeconds);
+                }
+            }
+        );
+
+        bool Follow(DrivenGame game, Action<DrivenGame> play)
+        {
+            using var timeLine = new SightAndSound(game);
+            play(game);
+            timeLine.Write(file);
+            return true;
+        }
+    }
+
+    /// <summary>From the saved morning to the next.</summary>
+    private static void PlayNight(DrivenGame game)
+    {
+        var bot = new Bot(game);
+        game.Start();
+        bot.PlayUntil(() => game.Level is { nightMode: true });
+        bot.PlayUntil(() => game.Level is not { nightMode: true });
+        game.RunFor(3);
     }
 
     private static void PlayChapter(PlaytestGame game, int chapter)
