@@ -31,10 +31,7 @@ public static class HeroSkills
         Active<Shooter>(SkillId.GoldLaser, SoundName.X_Ray, () => Laser<LaserGoldProjectile>("Sunbeam", TownArt.Spark)),
         Orbit<BadgeShooter>(SkillId.SheriffBadge, SoundName.Sheriff_Badge, SheriffBadge),
         Orbit<PlasmaShooter>(SkillId.Plasma, SoundName.Plasma_Device, PlasmaBall, reach: 3),
-        (
-            SkillId.LaserBeam,
-            () => new Node("Thunder").With(new ThunderAttackSummon { soundName = SoundName.Laser_Beamm })
-        ),
+        (SkillId.LaserBeam, () => new Node("Thunder").With(new ThunderAttackSummon())),
         Ring(SkillId.SpiralBlade, SoundName.Spiral_Blade, SpiralBlade),
         Ring(SkillId.StormHammer, SoundName.Storm_Hammer, () => Whirling<Projectile>("StormHammer", 1.4f)),
         Ring(SkillId.BeamWave, SoundName.ET_Beam, () => Flying<Projectile>("Spark")),
@@ -62,10 +59,7 @@ public static class HeroSkills
             () => Evolved<Shooter>(SoundName.Captain_Shield, Pineapple(evolved: true).Node).With(Caltrops())
         ),
         (SkillId.CaltropsWave, () => new Node("Spikes").With(new SkillEvoSummon()).With(Caltrops())),
-        (
-            SkillId.EvolvedBeam,
-            () => new Node("Beams").With(new ETBeamEvoSummon { thundersPerAttack = 2, soundName = SoundName.ET_Beam })
-        ),
+        (SkillId.EvolvedBeam, () => new Node("Beams").With(new ETBeamEvoSummon { thundersPerAttack = 2 })),
         (SkillId.MechaPhoenix, Phoenix),
         (SkillId.EvolvedLightning, StormCloud),
         Passive(SkillId.FirstPassive, SkillPassiveSummon.ProjectileSpeed),

@@ -31,6 +31,8 @@ public static class Town
 
     public static void Play(SoundName sound) => AudioManager.Instance.PlaySound(sound);
 
+    public static void PlayAt(SoundName sound, Vector2 place) => AudioManager.Instance.PlaySoundAt(sound, place);
+
     /// <summary>Takes a pooled effect and shows it on a unit, which it then follows.</summary>
     public static Node? ShowOn(Node unit, string poolTag, Vector2 offset = default, Vector2? scale = null)
     {
@@ -95,7 +97,7 @@ public static class Town
     /// <summary>A pooled blast that hurts the enemies within its scale as it appears.</summary>
     public static void Explode(string poolTag, Vector2 position, float size, float damage, IAI? owner, int skillId)
     {
-        Play(SoundName.Rocket_Explode);
+        PlayAt(SoundName.Rocket_Explode, position);
         HarmfulHelper.SpawnBlast(poolTag, position, size, damage, owner, skillId);
     }
 }

@@ -181,8 +181,8 @@ public partial class Gun
                 aim = direction = target.Position - Position;
             shooter.targeter = target;
             shootparticle?.Play();
-            PlayShotSound();
         }
+        PlayShotSound();
         shooter.Shoot(recipe, direction, recipe.numOfProjectiles, spread, 0, gunData);
         if (!shooter.fireOnStop)
             OnShoot.Invoke();

@@ -37,9 +37,10 @@ public class ThunderGenerator : FactoryPoolBase
     /// <summary>Drops a thunder strike on a target.</summary>
     public void GenerateAt(Node target, int damage, string? poolTag = null, IAI? owner = null)
     {
-        var (tag, skill) = string.IsNullOrEmpty(poolTag)
-            ? (ThunderEffects.Thunder, SkillId.LaserBeam)
-            : (poolTag, SkillId.EvolvedBeam);
+        var (tag, skill, sound) = string.IsNullOrEmpty(poolTag)
+            ? (ThunderEffects.Thunder, SkillId.LaserBeam, SoundName.Laser_Beamm)
+            : (poolTag, SkillId.EvolvedBeam, SoundName.ET_Beam);
+        Town.PlayAt(sound, target.Position);
         if (
             Strike(tag, target.Position, damage, sizeMultiplier * Battlefield.Hero.mushroomBonus, owner, skill) is
             { } strike
@@ -50,6 +51,7 @@ public class ThunderGenerator : FactoryPoolBase
 
     public void ShinobiGenerate(Node target, ProjectileRecipe recipe)
     {
+        Town.PlayAt(SoundName.Laser_Beamm, target.Position);
         Strike(
             ThunderEffects.Shinobi,
             target.Position,
@@ -76,7 +78,7 @@ public class ThunderGenerator : FactoryPoolBase
     {
         if (rateExplosionDischarge > 0 && Chance.Roll(rateExplosionDischarge))
         {
-            Town.Play(SoundName.Rocket_Explode);
+            Town.PlayAt(SoundName.Rocket_Explode, target.Position);
             Strike(
                 ThunderEffects.Discharge,
                 target.Position,

@@ -15,9 +15,8 @@ public class EvoLightningAttackSummon : SkillEvoSummon
     {
         var recipe = GetProjectileRecipe();
         if (AIController.SharedInstance.GetClosestAI(Position, recipe.areaSize) is not { } target)
-            return true;
+            return false;
         particleSystem?.Play();
-        AudioManager.Instance.PlaySound(soundName);
         ThunderGenerator.SharedInstance.GenerateLightning(
             firePoint,
             target,

@@ -80,14 +80,15 @@ public class SkillEvoSummon : Summon
             ai_owner = ai_owner,
         };
 
-    /// <summary>True plays the attack's motion and sound, which the base does even without a target.</summary>
+    /// <summary>True if something was fired, which plays the attack's motion and sound.</summary>
     protected virtual bool Attack()
     {
         enemy = isTargetClosestEnemy
             ? AIController.SharedInstance.GetClosestAI(Position, Reach)
             : AIController.SharedInstance.GetRandomAI(Position, Reach);
-        if (enemy is not null)
-            Shoot(enemy.Position - Position);
+        if (enemy is null)
+            return false;
+        Shoot(enemy.Position - Position);
         return true;
     }
 

@@ -58,15 +58,7 @@ public static class AttackSkillUtility
     public static void PlaySkillSound(SoundName sound, Vector2 place)
     {
         // These sound where they land, not where they are thrown.
-        if (
-            sound
-            is not (
-                SoundName.Acid_Bottle
-                or SoundName.Acid_Device
-                or SoundName.Lightning_Nimbus
-                or SoundName.Electro_Storm
-            )
-        )
+        if (sound is not (SoundName.Acid_Bottle or SoundName.Acid_Device))
             AudioManager.Instance.PlaySoundAt(sound, place);
     }
 }

@@ -158,12 +158,12 @@ public class SkillAttackingSummon : Summon
         );
     }
 
-    /// <summary>True plays the attack's sound, which the base does even without a target.</summary>
+    /// <summary>True if something was fired, which its sound then tells.</summary>
     protected virtual bool Attack()
     {
         enemy = FindTarget();
         if (enemy is null && skillData.id != SkillId.ElectricGuitar)
-            return true;
+            return false;
         Shoot(enemy is null ? Vector2.UnitY : enemy.Position - Muzzle);
         animAtkCallback?.Invoke();
         return true;

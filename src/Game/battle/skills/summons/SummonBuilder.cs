@@ -40,6 +40,7 @@ public static class SummonBuilder
             .Arcing()
             .Trailing(Color.White.WithAlpha(0.4f), 0.25f);
         var summon = Attack<SkillAttackingSummon, Shooter>(SkillId.MainBaseArrow, bolt.Node, new Vector2(0, 4));
+        summon.soundName = SoundName.Cross_Bow;
         return summon.Node;
     }
 }

@@ -30,7 +30,8 @@ public class WrestlerSkillAttackSummon : SkillAttackingSummon
         var stuns = Chance.Roll(Stun.Fvalue());
         // An alarm, so that the crew gets its body back even if it falls in mid-air.
         Alarm.After(crew_owner.animator.Length - Recovery, () => Slam(area, stuns));
-        return true;
+        // The blow sounds as it lands.
+        return false;
     }
 
     private void Slam(float area, bool stuns)
@@ -40,14 +41,9 @@ public class WrestlerSkillAttackSummon : SkillAttackingSummon
             return;
         AIController.SharedInstance.ActionOnEnemiesInArea(Position, area, victim => Hit(victim, stuns));
         if (ObjectPooler.SharedInstance.Spawn(AreaTag, crew_owner.Position, new Vector2(2 * area)) is { } crater)
-            Alarm.After(1, () => Settle(crater));
-        animAtkCallback?.Invoke();
-    }
-
-    private void Settle(Node crater)
-    {
-        crater.Hide();
+            Alarm.After(1, crater.Hide);
         AttackSkillUtility.PlaySkillSound(this);
+        animAtkCallback?.Invoke();
     }
 
     private void Hit(AIComponent victim, bool stuns)

@@ -43,8 +43,8 @@ public sealed partial class BuildingDojo
         // The dawn may have brought it back already, or the squad been replaced.
         if (crew.IsActive || !crewList.Contains(crew))
             return;
-        if (soundReviveCrew is { } sound)
-            Town.Play(sound);
         crew.Revive();
+        if (soundReviveCrew is { } sound)
+            Town.PlayAt(sound, crew.Position);
     }
 }

@@ -72,7 +72,7 @@ public sealed class BuildingCollider : AllyCollider
             Node.Hide();
         buildingBreak.SetParent(Node.Parent);
         buildingBreak.Show();
-        Town.Play(SoundName.Tower_Explode);
+        Town.PlayAt(SoundName.Tower_Explode, Position);
         if (building is EquippedBuilding)
             LevelManager.Current.CheckEndGameMeteorFall();
     }

@@ -47,7 +47,8 @@ public abstract partial class SideKickController
 
     public void LoadReive()
     {
-        Town.Play(soundRevive);
+        if (health.isDead)
+            Town.PlayAt(soundRevive, Position);
         Restore();
     }
 

@@ -41,7 +41,7 @@ public static class TownEffects
     {
         (string Tag, Func<Node> Build)[] pools =
         [
-            (BuildingHitPool, () => Once(Fx.Debris(TownArt.Stone, 1.5f, 4))),
+            (BuildingHitPool, () => Once(Fx.Debris(TownArt.Stone, 1.5f, 4)).Named(BuildingHitPool)),
             (DroneHitPool, () => Once(Fx.Spark(TownArt.Spark).At(0, 1.2f))),
             (LastStandOrbPool, () => Orb(TownArt.Spark, radius: 2.4f, height: 1.4f)),
             (RubblePool, () => Once(Collapse(1))),

@@ -102,7 +102,11 @@ public static class TownSkills
             TownEffects.ShellTargetPool,
             shell.Node
         );
-        var summon = new SkillAttackingSummon { projectilePrefab = shell.Node };
+        var summon = new SkillAttackingSummon
+        {
+            soundName = SoundName.Super_Mega_Rocket,
+            projectilePrefab = shell.Node,
+        };
         var node = OnTower(summon, out var deck);
         summon.shooter = deck.AddChild("Muzzle", Vector2.UnitY).Add(new Shooter());
         return node;
@@ -124,6 +128,7 @@ public static class TownSkills
     {
         var summon = new JuggernautAttackSkill
         {
+            soundName = SoundName.Plasma_Device,
             attackRange = 13,
             isTargetClosestEnemy = true,
             projectilePrefab = ShotBuilder.Build("TowerAcid", "Town/Shot/Acid").Lifted().Trailing(TownArt.Acid).Node,
@@ -162,7 +167,11 @@ public static class TownSkills
 
     private static Node EmpWave()
     {
-        var summon = new EmpTowerSkill { go_efect = TownArt.Area("Wave", TownArt.Shield.WithAlpha(0.7f)).Hidden() };
+        var summon = new EmpTowerSkill
+        {
+            soundName = SoundName.Plasma_Device,
+            go_efect = TownArt.Area("Wave", TownArt.Shield.WithAlpha(0.7f)).Hidden(),
+        };
         return OnTower(summon, out _).With(summon.go_efect);
     }
 
@@ -178,6 +187,7 @@ public static class TownSkills
     {
         var summon = new PowerSurgeSkill
         {
+            soundName = SoundName.Lightning_Nimbus,
             go_vfx = new Node("Surge")
                 .With(Fx.Ring(TownArt.Spark, 1), Fx.Flash(TownArt.Spark.WithAlpha(0.4f)))
                 .Hidden(),

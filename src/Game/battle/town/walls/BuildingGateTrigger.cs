@@ -15,7 +15,7 @@ public sealed class BuildingGateTrigger : Component
         if (Scene.IsUnloading || !(isAlly || other.Node.Tag == GAME_TAGE.Enemy))
             return;
         if (isAlly)
-            Town.Play(entering ? SoundName.Wall_Open : SoundName.Wall_Close);
+            Town.PlayAt(entering ? SoundName.Wall_Open : SoundName.Wall_Close, Position);
         if (isAlly && entering)
             buildingGate.OpenGate();
         else

@@ -14,7 +14,7 @@ public class BouncerProjectile : Projectile
         if (AIController.SharedInstance.GetClosestAI(Position, JumpRange, other => other != ai) is { } next)
         {
             if (soundBouncer is { } sound)
-                Town.Play(sound);
+                Town.PlayAt(sound, Position);
             vector = Position.DirectionTo(next.Position) * speed;
         }
         if (--bounce <= 0)

@@ -16,7 +16,7 @@ public class MolotovProjectile : LobbedProjectile
 
     public void SpawnExplosive()
     {
-        Town.Play(soundName);
+        Town.PlayAt(soundName, Position);
         if (MolotovFactory.SharedInstance.GetPooledMolotovBurnObject(explosionOPTag) is { } fire)
         {
             var recipe = _projectileRecipe;

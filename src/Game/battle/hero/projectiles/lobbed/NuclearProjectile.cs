@@ -15,7 +15,7 @@ public class NuclearProjectile : LobbedProjectile
     public void SpawnExplosive()
     {
         var (spot, dealt) = ((posSpawnExplosive ?? Node).Position, damage);
-        Town.Play(SoundName.Rocket_Explode);
+        Town.PlayAt(SoundName.Rocket_Explode, spot);
         ObjectPooler.SharedInstance.Spawn(explosionOPTag, spot, _explosionSize);
         ai_owner?.CheckCritDamage(
             damage,

@@ -22,7 +22,7 @@ public sealed class ShinobiCrew : CrewController
         var damage =
             bonus.shinobi_explosion_multi_damage
             * Battlefield.Hero.stats[StatType.BulletDamage].ModifyMultiplier(skill.listDamageMultiplier.AtLevel(index));
-        Town.Play(SoundName.Rocket_Explode);
+        Town.PlayAt(SoundName.Rocket_Explode, spot);
         ObjectPooler.SharedInstance.Spawn(BlastPool, spot, new Vector2(radius));
         AIController.SharedInstance.ActionOnEnemiesInArea(
             spot,

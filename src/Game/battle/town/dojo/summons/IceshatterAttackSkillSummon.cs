@@ -33,7 +33,7 @@ public sealed class IceshatterAttackSkillSummon : SkillAttackingSummon
         var area = AttackSkillUtility.GetAreaSize(this);
         fake_projectile.Hide();
         ObjectPooler.SharedInstance.Spawn(FrostPool, spot, new Vector2(area));
-        Town.Play(soundOff);
+        Town.PlayAt(soundOff, spot);
         this.ForEachEnemy(spot, area, Frost);
     }
 

@@ -33,7 +33,7 @@ public sealed class SideKickCheerLeader : SideKickCaster
     {
         if (!IsOnDuty)
             return;
-        Town.Play(SoundName.Cheerleader_Attack_2);
+        Town.PlayAt(SoundName.Cheerleader_Attack_2, Position);
         PlayAnim(SideKickBuilder.Skill);
         agent.IsStopped = true;
         if (stillCastSkill)

@@ -101,7 +101,6 @@ public sealed class SideKickEngineer : SideKickCaster
 
     private void CreateDrone()
     {
-        Town.Play(SoundName.Engineer_Attack_2);
         // The range bounds the squared distance, and the table's value is chosen for that.
         var sqrLimit = specRange;
         if (
@@ -112,7 +111,10 @@ public sealed class SideKickEngineer : SideKickCaster
             ) is
             { } building
         )
+        {
+            Town.PlayAt(SoundName.Engineer_Attack_2, Position);
             AssignDroneToBuilding(building);
+        }
     }
 
     private void AssignDroneToBuilding(BuildingBase building)

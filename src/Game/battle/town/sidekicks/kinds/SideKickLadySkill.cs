@@ -7,7 +7,7 @@ public sealed class SideKickLadySkill : SideKickAreaHealer
     {
         if (!IsOnDuty)
             return;
-        Town.Play(SoundName.Lady_Attack);
+        Town.PlayAt(SoundName.Lady_Attack, Position);
         HealGroupArea();
         PlayerFinder.ActionOnActivePlayer(HealHero);
     }

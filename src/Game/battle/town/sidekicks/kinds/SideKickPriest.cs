@@ -13,7 +13,7 @@ public sealed class SideKickPriest : SideKickAreaHealer
     {
         if (!IsOnDuty)
             return;
-        Town.Play(SoundName.Priest_Skill_Loop);
+        Town.PlayAt(SoundName.Priest_Skill_Loop, Position);
         HealGroupArea();
         RebornSideKick();
         SetShielded(true);

@@ -13,10 +13,10 @@ public sealed class ArrowTowerSkillSummon : SkillAttackingSummon
     // The search starts at the tower's foot, so that it matches the ring shown in the menu.
     protected override bool Attack()
     {
-        if (this.ClosestEnemy(Position) is not { } target)
-            return false;
-        Run(Shoot(bonusArcher++ % 2 == 0 ? anim2 : anim1, target));
-        return true;
+        if (this.ClosestEnemy(Position) is { } target)
+            Run(Shoot(bonusArcher++ % 2 == 0 ? anim2 : anim1, target));
+        // The arrow sounds as it leaves.
+        return false;
     }
 
     private IEnumerator<Wait> Shoot(Figure archer, AIComponent target)
@@ -30,5 +30,6 @@ public sealed class ArrowTowerSkillSummon : SkillAttackingSummon
         var origin = originTransform.Position;
         var arrow = ProjectileFactory.SharedInstance.SpawnProjectile(recipe, target.Position - origin, origin);
         arrow?.targetEnemy = target.Node;
+        AttackSkillUtility.PlaySkillSound(this);
     }
 }

@@ -24,7 +24,6 @@ public sealed class LightningAttackSummon : SkillAttackingSummon
         if (this.ClosestEnemy(Position) is not { } target)
             return false;
         particle.Play();
-        Town.Play(soundName);
         ThunderGenerator.SharedInstance.GenerateLightning(
             firePoint,
             target,

@@ -49,7 +49,7 @@ public sealed class PlasmaAttackSkillSummon : SkillAttackingSummon
         if (Toughest(except) is not { } target)
             return;
         if (weapon == first_weapon && use_circle_finder)
-            Town.Play(soundOff);
+            Town.PlayAt(soundOff, Position);
         flash_eff.Show();
         weapon.StartAttack(target, this, damageShare, finished);
         animAtkCallback?.Invoke();

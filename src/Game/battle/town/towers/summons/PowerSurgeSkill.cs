@@ -28,7 +28,7 @@ public sealed class PowerSurgeSkill : SkillAttackingSummon
             }
         );
         if (!anyone)
-            return true;
+            return false;
         go_vfx.LocalScale = new Vector2(radius);
         go_vfx.Show();
         Alarm.After(BlastSeconds, go_vfx.Hide);
