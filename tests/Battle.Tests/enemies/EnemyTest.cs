@@ -62,17 +62,29 @@ public abstract class EnemyTest : DrivenGame
         return crews;
     }
 
-    /// <summary>Plays on, noting every shot and every enemy as it first shows.</summary>
+    /// <summary>Plays on, noting every shot and every enemy as it first shows, and sees that each shot is heard leaving.</summary>
     protected Sightings Watch(AIComponent caster, float seconds)
     {
         var seen = new Sightings(caster, Field - caster.specialPoint.Position);
         List<Projectile> flying = [];
+        var isHeard = false;
+        AudioManager.Overheard = (sound, _) =>
+        {
+            seen.Sounds.Add(sound);
+            isHeard |= sound is SoundName.Monster_Bullet or SoundName.Monster_Bullet_Multi;
+        };
         for (var frame = 0; frame < seconds / FrameTime; frame++)
         {
+            isHeard = false;
             RunFrames();
             var shots = HostileShots.ToList();
+            var fired = shots.Except(flying).ToList();
+            // Those of the first frame left as the skill was cast.
+            Assert.True(
+                isHeard || frame == 0 || fired.TrueForAll(static shot => shot.enemySkill?.id == EnemySkillIds.RoyalRing)
+            );
             seen.Shots.AddRange(
-                shots.Except(flying).Select(shot => (Maths.Turn(seen.Aim.Angle, shot.vector.Angle), frame * FrameTime))
+                fired.Select(shot => (Maths.Turn(seen.Aim.Angle, shot.vector.Angle), frame * FrameTime))
             );
             flying = shots;
             seen.Summons.AddRange([.. Enemies.Where(enemy => enemy != caster).Except(seen.Summons)]);
@@ -108,6 +120,7 @@ public abstract class EnemyTest : DrivenGame
         public List<(float Angle, float Time)> Shots { get; } = [];
         public List<AIComponent> Summons { get; } = [];
         public HashSet<string> Objects { get; } = [];
+        public HashSet<SoundName> Sounds { get; } = [];
 
         /// <summary>Each speed that skills gave the caster, in turn.</summary>
         public List<float> Paces { get; } = [];

@@ -41,6 +41,8 @@ public static class SkillExpectations
     public static Action<Sightings> HurtsOften(float each) =>
         seen => Assert.InRange(seen.HeroDamage, 2 * each - 0.5f, 7 * each);
 
+    public static Action<Sightings> Sounds(SoundName sound) => seen => Assert.Contains(sound, seen.Sounds);
+
     /// <param name="node">The name of the node itself, which is not always that of its template or pool.</param>
     public static Action<Sightings> Leaves(string node) => seen => Assert.Contains(node, seen.Objects);
 }

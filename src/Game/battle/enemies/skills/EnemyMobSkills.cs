@@ -24,8 +24,7 @@ public static partial class EnemyMobSkills
             .Add(static cast => ShootBulletArroundAI(cast, 6, IgnoreSkillMC), 1310020)
             .Add(static cast => ShootBulletArroundAI(cast, 9, IgnoreSkillMC), 1310021)
             .Timed(BallLightning, 1310074)
-            .Add(HurlSpear, 1310079)
-            .Add(LooseArrow, 1310081)
+            .Add(LooseArrow, 1310079, 1310081)
             .Timed(static cast => SeekingOrb(cast, windUp: 0), 1310080)
             .Add(HurlAxe, 1310090)
             // Blasts and burning ground.
@@ -80,7 +79,6 @@ public static partial class EnemyMobSkills
         yield return Wait.Seconds(windUp);
         if (!cast.CasterLives)
             yield break;
-        SkillCast.Sound(SoundName.Monster_Bullet);
         if (cast.Shoot((Battlefield.Hero.Position - cast.Muzzle).Rotated(Chance.Range(-20, 20))) is { } orb)
         {
             orb.followerPlayer = true;
@@ -90,11 +88,7 @@ public static partial class EnemyMobSkills
         cast.Play(ANIM_FIELD.skill1End);
     }
 
-    private static void Spit(SkillCast cast)
-    {
-        SkillCast.Sound(SoundName.Monster_Bullet);
-        cast.Fire(cast.Aim);
-    }
+    private static void Spit(SkillCast cast) => cast.Fire(cast.Aim);
 
     private static void TripleSpit(SkillCast cast)
     {
@@ -106,12 +100,6 @@ public static partial class EnemyMobSkills
         cast.Fan(cast.Aim, count, flags: flags, delayStep: cast.Skill.fireRate);
 
     private static void LooseArrow(SkillCast cast) => cast.Fire(cast.Aim, DrawTime, Rotate);
-
-    private static void HurlSpear(SkillCast cast)
-    {
-        SkillCast.Sound(SoundName.Monster_Bullet);
-        LooseArrow(cast);
-    }
 
     private static void HurlAxe(SkillCast cast)
     {

@@ -59,8 +59,20 @@ public static class EnemyShootHelper
         shot.SetLifeTime(skill.duration);
         if (shot.TryGet(out ReflectBullet? reflect))
             (reflect.directionStart, reflect.speed, reflect.eIsBounce) = (direction, skill.speed, skill.bounce);
-        shot.Node.Show();
+        Release(
+            shot,
+            skill.id == EnemySkillIds.RoyalRing ? SoundName.None
+                : skill.amount > 1 ? SoundName.Monster_Bullet_Multi
+                : SoundName.Monster_Bullet
+        );
         return shot;
+    }
+
+    /// <summary>Lets a shot go that is ready. Of several that leave together, one is heard.</summary>
+    public static void Release(Projectile shot, SoundName sound = SoundName.Monster_Bullet)
+    {
+        shot.Node.Show();
+        Town.PlayAt(sound, shot.Position);
     }
 
     /// <summary>Fires the skill's shot now, from the muzzle, if the caster is there, unless told otherwise.</summary>

@@ -14,6 +14,9 @@ public static class EnemySkillIds
 
     public const int FirstBossSkill = 1320000;
 
+    /// <summary>The only shots that make no sound.</summary>
+    public const int RoyalRing = 1320023;
+
     /// <summary>Its shots start from scattered points.</summary>
     public const int JitteredSpiral = 1320010;
 

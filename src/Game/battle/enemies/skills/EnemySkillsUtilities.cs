@@ -106,6 +106,22 @@ public static partial class EnemySkillsUtilities
             );
     }
 
+    /// <summary>Brings out what the skill throws or lays.</summary>
+    public static Prop Produce(this SkillCast cast, Vector2 position, float? scale = null)
+    {
+        var thing = Prop.Show(cast.Skill.pool_str, position, scale);
+        if (thing.Node is not null)
+            Town.PlayAt(SoundName.Monster_Bullet, position);
+        return thing;
+    }
+
+    /// <summary>Breaks a thrown vessel on the ground.</summary>
+    public static void Spill(this SkillCast cast, Vector2 position, string ground)
+    {
+        Town.PlayAt(SoundName.Acid_Bottle, position);
+        cast.SpawnMolotovBurn(position, ground);
+    }
+
     /// <summary>Leaves burning ground; the night's end puts it out.</summary>
     public static void SpawnMolotovBurn(this SkillCast cast, Vector2 position, string? pool_str)
     {
@@ -139,13 +155,13 @@ public static partial class EnemySkillsUtilities
         cast.Play(ANIM_FIELD.Start_S1);
         yield return Wait.Seconds(MolotovWindUp);
 
-        using var bottle = Prop.Show(cast.Skill.pool_str, cast.Muzzle);
+        using var bottle = cast.Produce(cast.Muzzle);
         if (bottle.Node is null)
             yield break;
         var landing = cast.Target.Position;
         using var circle = Mark(landing, cast.Skill.size);
         yield return SkillCast.Fly(bottle.Node, landing, landing.DistanceTo(cast.Muzzle) / cast.Skill.speed);
-        cast.SpawnMolotovBurn(landing, EnemyEffects.BurningGround);
+        cast.Spill(landing, EnemyEffects.BurningGround);
         cast.Play(ANIM_FIELD.move);
     }
 
@@ -156,7 +172,7 @@ public static partial class EnemySkillsUtilities
             yield break;
         yield return Wait.Seconds(delay);
 
-        using var grenade = Prop.Show(cast.Skill.pool_str, cast.Muzzle);
+        using var grenade = cast.Produce(cast.Muzzle);
         if (grenade.Node is null)
             yield break;
         var landing = cast.Target.Position;
@@ -218,6 +234,7 @@ public static partial class EnemySkillsUtilities
         using var effect = Prop.Show(effectTag, position, scale);
         if (effect.Node is null)
             yield break;
+        Town.PlayAt(EnemyEffects.SoundOf(effectTag), position);
         if (isInAir)
             EnemyHelper.StrikeBodiesOnArea(cast.Caster, position, cast.Skill.size, cast.Skill.damage);
         else

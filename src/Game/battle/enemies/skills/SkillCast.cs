@@ -46,7 +46,7 @@ public sealed record SkillCast(SkillEnemySummon Host, EnemySkill Skill, AICompon
 
     private bool IsSameLife => life == Caster.Life;
 
-    public static void Sound(SoundName sound) => AudioManager.Instance.PlaySound(sound);
+    public void Sound(SoundName sound) => Town.PlayAt(sound, Caster.Position);
 
     public Routine Run(IEnumerator<Wait> steps) => Host.Run(steps);
 

@@ -8,6 +8,6 @@ public sealed record AIShootSpecial(string projectileOPTag, float projectileSpee
         if (EnemyShootHelper.Take(projectileOPTag, enemy, enemy.specialPoint.Position) is not { } shot)
             return;
         shot.vector = projectileSpeed * shot.Position.DirectionTo(target.Position);
-        shot.Node.Show();
+        EnemyShootHelper.Release(shot);
     }
 }

@@ -33,6 +33,14 @@ public static class EnemyEffects
     private const string Prefabs = EnemySkillsUtilities.SkillObjects;
     private static readonly Color Flame = Color.Hex(0xff6a3c);
 
+    public static SoundName SoundOf(string blast) =>
+        blast switch
+        {
+            FrostBlast => SoundName.Iceshater_Explosion,
+            SparkBlast => SoundName.Lightning_Nimbus,
+            _ => SoundName.Rocket_Explode,
+        };
+
     /// <summary>A picture that lies on the ground.</summary>
     public static Node Ground(string name, string sprite, float radius, Color? color = null) =>
         new Node(name).With(Fx.Zone(color ?? Color.White, radius, $"EnemyFx/{sprite}"));

@@ -253,6 +253,6 @@ public sealed partial class AIComponent
         shot.vector = FarShotSpeed * specialPoint.Position.DirectionTo(target.Position);
         shot.damage = damageToPlayer;
         shot.bounce = 0;
-        shot.Node.Show();
+        EnemyShootHelper.Release(shot);
     }
 }

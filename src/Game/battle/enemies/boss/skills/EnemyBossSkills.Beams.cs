@@ -21,6 +21,7 @@ public static partial class EnemyBossSkills
         using var held = Prop.Show(row.pool_str, start);
         if (held.Node is not { } end)
             yield break;
+        cast.Sound(SoundName.Death_Ray);
         var line = end.GetInChildren<LineRenderer>();
         line?.Width = row.size;
         var hits = 0;
@@ -50,6 +51,7 @@ public static partial class EnemyBossSkills
         using var beam = Prop.Show(cast.Skill.pool_str, cast.Muzzle);
         if (beam.Node is null)
             yield break;
+        cast.Sound(SoundName.Death_Ray);
         beam.Node.Up = cast.ToHero;
         beam.Node.GetInChildren<AimedBeam>()?.SetAimedBeam(cast.Skill, cast.Skill.damage * boss.damageToPlayer);
         yield return cast.WhileAlive(cast.Skill.duration);
@@ -69,6 +71,7 @@ public static partial class EnemyBossSkills
                 yield break;
             cast.Play(skill2);
             aura.Node.Get<Animator>()?.Restart(Play);
+            cast.Sound(SoundName.Boss_Stomp);
             cast.Hurt(cast.Caster.Position, cast.Skill.size);
         }
         yield return cast.WhileAlive(cast.Skill.duration);
@@ -85,6 +88,7 @@ public static partial class EnemyBossSkills
         using var light = Prop.Show(cast.Skill.pool_str, cast.Muzzle);
         if (light.Node is not { } cone)
             yield break;
+        cast.Sound(SoundName.Black_Hole_Cannon);
         cone.Up = spot - cast.Muzzle;
         EnemyHelper.ProcessArea(
             spot,

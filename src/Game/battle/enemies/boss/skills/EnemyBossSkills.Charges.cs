@@ -23,7 +23,7 @@ public static partial class EnemyBossSkills
     private static Wait Rush(SkillCast cast, string state, float seconds)
     {
         if (cast.CasterLives)
-            Sound(SoundName.Boss_Charge);
+            cast.Sound(SoundName.Boss_Charge);
         return cast.Pose(state, cast.Skill.speed, seconds);
     }
 
@@ -93,7 +93,7 @@ public static partial class EnemyBossSkills
         if (!cast.CasterLives)
             yield break;
         boss.StopAgent();
-        Sound(SoundName.Boss_Stomp);
+        cast.Sound(SoundName.Boss_Stomp);
         using var shockwave = Prop.Show(boss.explosion);
         boss.ResumeAfterAttack();
         EnemyHelper.HurtAllyCharactersOnArea(boss, boss.Position, skill.size * QuakeReach, skill.damage);
@@ -118,6 +118,9 @@ public static partial class EnemyBossSkills
         yield return Wait.Seconds(1 - Dash);
     }
 
-    private static void ShowExplosion(Vector2 position, float radius) =>
+    private static void ShowExplosion(Vector2 position, float radius)
+    {
         ObjectPooler.SharedInstance.Spawn(EnemyEffects.Explosion, position, new Vector2(radius * 0.5f));
+        Town.PlayAt(SoundName.Rocket_Explode, position);
+    }
 }

@@ -72,7 +72,6 @@ public static partial class EnemyBossSkills
 
     private static IEnumerator<Wait> HomingStream(SkillCast cast)
     {
-        ShotSound();
         var direction = cast.ToHero;
         var seconds = direction.Length() / cast.Caster.maxMoveSpeed;
         var stream = cast.Run(Pour());

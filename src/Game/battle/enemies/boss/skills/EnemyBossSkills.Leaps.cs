@@ -23,6 +23,7 @@ public static partial class EnemyBossSkills
         if (!cast.CasterLives)
             yield break;
         cast.Caster.Position = spot;
+        cast.Sound(SoundName.Boss_Stomp);
         cast.Hurt(spot, cast.Skill.size * QuakeReach);
         using var shockwave = Prop.Show(cast.Caster.explosion);
         yield return cast.Pose(Up, 0, 0.5f);
@@ -33,6 +34,7 @@ public static partial class EnemyBossSkills
         {
             if (!cast.CasterLives)
                 return;
+            cast.Sound(SoundName.Boss_Stomp);
             cast.Hurt(cast.Caster.Position, cast.Skill.size);
             cast.Play(Idle);
         });

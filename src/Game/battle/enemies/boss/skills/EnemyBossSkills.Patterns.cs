@@ -11,7 +11,6 @@ public static partial class EnemyBossSkills
     /// <summary>Shots 15 degrees apart; three are centred on the aim.</summary>
     public static void NarrowFan(SkillCast cast)
     {
-        VolleySound();
         cast.Fan(cast.Aim, cast.Count, firstAngle: 15, angleStep: -15);
     }
 
@@ -34,19 +33,13 @@ public static partial class EnemyBossSkills
         shot.SetupReflectBullet(reflect => reflect.triggerFence = triggerFence);
     }
 
-    private static void ShotSound() => Sound(SoundName.Monster_Bullet);
-
-    private static void VolleySound() => Sound(SoundName.Monster_Bullet_Multi);
-
     private static void Trident(SkillCast cast)
     {
-        VolleySound();
         cast.Fan(cast.Aim, Math.Min(cast.Count, 3), firstAngle: -15, angleStep: 15);
     }
 
     private static void Stream(SkillCast cast)
     {
-        ShotSound();
         cast.Fan(cast.Aim, cast.Skill.shootTime, delayStep: cast.Skill.fireRate);
     }
 
@@ -55,7 +48,6 @@ public static partial class EnemyBossSkills
     {
         for (var i = 0; i < cast.Skill.shootTime; i++)
         {
-            VolleySound();
             cast.Fan(direction, cast.Count, firstAngle + i * turn, angleStep, delay: i * cast.Skill.fireRate);
         }
     }
@@ -104,7 +96,6 @@ public static partial class EnemyBossSkills
             yield return Wait.Seconds(cast.Skill.fireRate);
             if (!cast.CasterLives)
                 yield break;
-            ShotSound();
             var direction = cast.ToQuarry.Scattered();
             cast.Fire(direction);
             if (boss.maxMoveSpeed > 0)
@@ -120,7 +111,6 @@ public static partial class EnemyBossSkills
     /// <summary>Starts on the direction and goes round; twelve shots close the circle.</summary>
     private static void CartwheelFan(SkillCast cast, Vector2 direction, ShotFlags flags)
     {
-        VolleySound();
         cast.Fan(direction, cast.Count, 0, 30, flags, cast.Skill.fireRate);
     }
 
@@ -147,7 +137,6 @@ public static partial class EnemyBossSkills
     {
         if (!cast.CasterLives)
             yield break;
-        VolleySound();
         cast.Play(Attack);
         for (var i = 0; i < cast.Skill.shootTime; i++)
             cast.Fire(cast.Aim.Scattered(), i * cast.Skill.fireRate, Heavy);
@@ -175,7 +164,6 @@ public static partial class EnemyBossSkills
         cast.Play(Attack);
         for (var i = 0; i < cast.Skill.shootTime && cast.CasterLives; i++)
         {
-            VolleySound();
             cast.Fan(direction, cast.Count, 63, -14, Heavy, delay);
             yield return Wait.Seconds(cast.Skill.fireRate);
         }
@@ -187,7 +175,6 @@ public static partial class EnemyBossSkills
     /// <summary>A fan of five whose middle leaves first and whose edges last.</summary>
     private static IEnumerator<Wait> Arrowhead(SkillCast cast, Action<Vector2, float> fireAfter)
     {
-        VolleySound();
         for (var i = 0; i < cast.Count; i++)
             fireAfter(cast.Aim.Rotated(-40 + 20 * i), MathF.Abs(0.2f - 0.1f * i));
         return Recover(cast);
@@ -229,7 +216,6 @@ public static partial class EnemyBossSkills
     {
         cast.Play(Start_S1);
         yield return Wait.Seconds(cast.Caster.animator.Length * 0.5f);
-        VolleySound();
         for (var volley = 0; volley < cast.Skill.shootTime; volley++)
         {
             for (var shot = 0; shot < cast.Count; shot++)

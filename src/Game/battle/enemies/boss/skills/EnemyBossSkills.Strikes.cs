@@ -34,7 +34,8 @@ public static partial class EnemyBossSkills
             yield break;
         bomb.SetSize(skill.size);
         bomb.animator!.Speed = 1;
-        using var held = Prop.Show(bomb.Node);
+        EnemyShootHelper.Release(bomb);
+        using var held = new Prop(bomb.Node);
         var rest = haveRedCircle ? start + RollTime * skill.speed * start.DirectionTo(end) : end;
         yield return haveRedCircle ? Fly(bomb.Node, rest, RollTime) : Fly(bomb.Node, rest, 1, height: 3);
 
@@ -72,6 +73,7 @@ public static partial class EnemyBossSkills
     {
         const int Everyone = 512;
         using var blast = Prop.Show(EnemyEffects.Blast, centre, 10);
+        Town.PlayAt(SoundName.Rocket_Explode, centre);
         EnemyHelper.HurtAlliesOnArea(sender: null, centre, size, damage, Everyone);
         yield return Wait.Seconds(EnemySkillsUtilities.BlastTime);
     }
@@ -99,7 +101,7 @@ public static partial class EnemyBossSkills
         var aside = (cast.Quarry.Position - cast.Caster.Position).Rotated(90);
         cast.SetPace(cast.Skill.speed);
         cast.Play(Smash);
-        Sound(SoundName.Boss_Charge);
+        cast.Sound(SoundName.Boss_Charge);
         for (var i = 0; i < cast.Skill.amount * 0.5f && cast.CasterLives; i++)
         {
             var from = cast.Caster.Position;
@@ -139,13 +141,13 @@ public static partial class EnemyBossSkills
 
     private static IEnumerator<Wait> AcidFlask(SkillCast cast)
     {
-        using var flask = Prop.Show(cast.Skill.pool_str, cast.Muzzle);
+        using var flask = cast.Produce(cast.Muzzle);
         if (flask.Node is null)
             yield break;
         var landing = cast.Quarry.Position + 5 * Chance.InCircle;
         using var circle = EnemySkillsUtilities.Mark(landing, cast.Skill.size);
         yield return BossMoves.Throw(flask.Node, landing);
-        cast.SpawnMolotovBurn(landing, EnemyEffects.AcidGround);
+        cast.Spill(landing, EnemyEffects.AcidGround);
     }
 
     private static void Mines(SkillCast cast) => cast.EachVolley(() => cast.Run(Mine(cast)));
@@ -154,7 +156,7 @@ public static partial class EnemyBossSkills
     private static IEnumerator<Wait> Mine(SkillCast cast)
     {
         var skill = cast.Skill;
-        using var mine = Prop.Show(skill.pool_str, cast.Muzzle, skill.size);
+        using var mine = cast.Produce(cast.Muzzle, skill.size);
         if (mine.Node is not { } node)
             yield break;
         node.Get<AOEDamage>()?.Setup(skill.damage * cast.Caster.damageToPlayer, skill.size);
@@ -171,7 +173,7 @@ public static partial class EnemyBossSkills
         var boss = cast.Caster;
         cast.Play(Skill2);
         yield return Wait.EndOfFrame;
-        using var shell = Prop.Show(cast.Skill.pool_str, cast.Muzzle);
+        using var shell = cast.Produce(cast.Muzzle);
         if (shell.Node is null)
             yield break;
         yield return Fly(shell.Node, boss.Position + new Vector2(Chance.Range(-8, 8), 80), BossMoves.ThrowTime);
@@ -181,7 +183,7 @@ public static partial class EnemyBossSkills
         var landing = boss.Position + boss.size * Chance.InCircle - new Vector2(0, 0.9f);
         using var circle = EnemySkillsUtilities.Mark(landing, cast.Skill.size);
         yield return Fly(shell.Node, landing, 1.2f);
-        cast.SpawnMolotovBurn(landing, EnemyEffects.BurningGround);
+        cast.Spill(landing, EnemyEffects.BurningGround);
     }
 
     /// <summary>Sets the allies around the boss alight, for the skill's interval.</summary>
@@ -219,7 +221,6 @@ public static partial class EnemyBossSkills
             yield break;
         for (var i = 0; i < cast.Skill.shootTime; i++)
         {
-            ShotSound();
             var spot = Battlefield.Hero.Position;
             cast.Run(MarkTheSpot(spot));
             cast.RunEach(_ => ThrowToBurst(cast, cast.Muzzle + 2 * Chance.InCircle, spot, EnemyEffects.Blast));
@@ -235,7 +236,7 @@ public static partial class EnemyBossSkills
 
     private static IEnumerator<Wait> ThrowToBurst(SkillCast cast, Vector2 from, Vector2 to, string effect)
     {
-        using var thing = Prop.Show(cast.Skill.pool_str, from);
+        using var thing = cast.Produce(from);
         if (thing.Node is null)
             yield break;
         yield return BossMoves.Throw(thing.Node, to);

@@ -98,7 +98,7 @@ public static partial class EnemyBossSkills
     /// <summary>A second's show, which warns of worse to come.</summary>
     private static IEnumerator<Wait> Bristle(SkillCast cast, string state)
     {
-        Sound(SoundName.Boss_Rage);
+        cast.Sound(SoundName.Boss_Rage);
         using var standing = cast.HoldSpeed(0);
         yield return cast.Pose(state, 0, 1);
     }

@@ -12,7 +12,6 @@ public static partial class EnemyBossSkills
     /// <summary>A series of throws that bounce off the fence and come back.</summary>
     public static IEnumerator<Wait> ThrowThePhoneSkill(SkillCast cast, int bounceAmount)
     {
-        ShotSound();
         var direction = cast.ToQuarry;
         for (var i = 0; i < cast.Skill.shootTime && cast.CasterLives; i++)
         {
@@ -29,7 +28,6 @@ public static partial class EnemyBossSkills
 
     private static IEnumerator<Wait> BouncingSpray(SkillCast cast)
     {
-        ShotSound();
         for (var i = 0; i < cast.Skill.shootTime && cast.CasterLives; i++)
         {
             var direction = cast.Aim.Scattered();
@@ -60,7 +58,6 @@ public static partial class EnemyBossSkills
 
     private static IEnumerator<Wait> BurstingCross(SkillCast cast)
     {
-        VolleySound();
         var direction = Chance.Direction;
         for (var i = 0; i < cast.Count; i++)
             ShootBursting(cast, direction.Rotated(90 * i), EnemyShootHelper.ShootFourDirections);
@@ -80,7 +77,6 @@ public static partial class EnemyBossSkills
         using var standing = cast.HoldSpeed(0);
         var direction = cast.ToHero;
         yield return cast.Pose(Skill_01, 0, 0.6f);
-        ShotSound();
         cast.Fire(direction);
         ShootBursting(cast, direction, EnemyShootHelper.ShootEightDirections);
         yield return Wait.Seconds(0.4f);
@@ -92,7 +88,6 @@ public static partial class EnemyBossSkills
             yield break;
         using var rolling = cast.HoldSpeed(cast.Skill.speed);
         yield return Rush(cast, Walk, 1.5f);
-        VolleySound();
         for (var i = 0; i < cast.Count; i++)
             ShootBursting(cast, Sideways(cast).Rotated(30 * i - 30), Shrapnel);
         yield return cast.Pose(Rocket, 0, 0.5f);
@@ -121,11 +116,10 @@ public static partial class EnemyBossSkills
 
         IEnumerator<Wait> Swell(SkillCast ring)
         {
-            using var pod = Prop.Show(cast.Skill.pool_str, cast.Muzzle, cast.Skill.size);
+            using var pod = cast.Produce(cast.Muzzle, cast.Skill.size);
             if (pod.Node is null)
                 yield break;
             yield return Wait.Seconds(cast.Skill.duration);
-            VolleySound();
             for (var i = 0; i < ring.Count; i++)
                 fire(ring, pod.Node, cast.Aim.Rotated(360 / ring.Skill.amount * i));
         }

@@ -15,7 +15,7 @@ public static partial class EnemyBossSkills
             .Add(NarrowFan, ChainFan, 1320014)
             .Timed(Spiral, 1320009, JitteredSpiral)
             .Timed(WideVolleys, 1320013)
-            .Add(AimedRings, 1320023)
+            .Add(AimedRings, RoyalRing)
             .Add(Broadsides, 1320024)
             .Timed(Spray, 1320031)
             .Timed(Curtains, EnemySkillIds.Curtains)
