@@ -207,4 +207,5 @@ public enum SoundName
     Enemy_Die,
     Base_Alarm,
     Refusal,
+    Player_Dash,
 }

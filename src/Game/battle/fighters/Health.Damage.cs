@@ -33,7 +33,8 @@ public sealed partial class Health
         if (isScored)
             GameController.instance.meteorFallController.SetDMG((int)value, enemy!);
 
-        Play(hurtSound);
+        if (!isDead)
+            Play(hurtSound);
         onHurt.Invoke(value);
         if (kind != AI_TYPE.Enemy)
             onHurtColor.Invoke(color);

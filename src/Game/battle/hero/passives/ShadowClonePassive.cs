@@ -30,6 +30,7 @@ public sealed class ShadowClonePassive : SkillPassive
     protected override void PerformSkill()
     {
         GameController.instance.Run(Dash());
+        Town.PlayAt(SoundName.Player_Dash, Hero.Position);
         shadowClone?.Position = Hero.Position;
         shadowClone?.LocalScale = new Vector2(Hero.Facing, 1);
         shadowClone?.Show();
