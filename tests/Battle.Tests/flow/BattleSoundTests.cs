@@ -11,13 +11,60 @@ public sealed class BattleSoundTests : DrivenGame
     {
         StartNight();
         Level.EndCurrentWave();
-        PlayUntil(() => IsDay);
+        RunUntil(UIUtils.SharedInstance.isPopupActive<WinWavePopup>, 10);
         Assert.True(IsHeard(SoundName.Battle_End));
-        Assert.False(IsHeard(SoundName.Stage_Win));
-        RunFor(1);
+        RunFor(0.5f);
         Assert.False(Audio.musicSource.IsPlaying);
-        RunFor(1);
+        List<SoundName> later = [];
+        AudioManager.Overheard = (sound, _) => later.Add(sound);
+        PlayUntil(() => IsDay);
+        RunFor(2);
         Assert.Equal((true, SoundName.Chapter_1_Prepare), (Audio.musicSource.IsPlaying, Audio.MusicSound));
+        Assert.Empty(later.Intersect([SoundName.Battle_End, SoundName.Stage_Win, SoundName.Player_Revive]));
+    }
+
+    [Fact]
+    public void MusicPlaysOnBehindAWonChaptersEnd()
+    {
+        StartNight();
+        SkipToDawn();
+        StartNight();
+        SkipToDawn();
+        RunUntil(() => IsHeard(SoundName.Stage_Win), 10);
+        RunFor(0.5f);
+        Assert.False(Audio.musicSource.IsPlaying);
+        RunFor(4);
+        Assert.True(Audio.musicSource.IsPlaying);
+    }
+
+    [Fact]
+    public void OnlyWhatIsFiredIsHeardAndAsItLeaves()
+    {
+        var tower = BuildPlot<BuildingTower>();
+        GiveSkill(SkillId.Horseshoe);
+        StartNight();
+        (Hero.Position, Hero.gun.freezeGun) = (tower.Position, true);
+        List<(SoundName Sound, float Time)> heard = [];
+        AudioManager.Overheard = (sound, _) => heard.Add((sound, Clock.Time));
+        RunFor(5);
+        Assert.DoesNotContain(heard, static entry => entry.Sound is SoundName.Cross_Bow or SoundName.Horseshoe);
+
+        SpawnDummy(tower.Position + new Vector2(5, 0));
+        RunUntil(() => Scene.FindAll<Projectile>().Exists(static shot => shot.Node.Name == "TowerArrow"), 10);
+        Assert.Equal(Clock.Time, heard.Find(static entry => entry.Sound == SoundName.Cross_Bow).Time, FrameTime);
+        RunUntil(() => heard.Exists(static entry => entry.Sound == SoundName.Horseshoe), 10);
+    }
+
+    [Fact]
+    public void AFallenHeroIsHeardOnlyAsHeRises()
+    {
+        StartNight();
+        Hero.playerHealth.AutoKill();
+        RunFor(1);
+        Hero.playerHealth.Hurt(-1);
+        Assert.False(IsHeard(SoundName.Player_Get_Hit));
+        Level.PlayerRevive(showEffect: true, 1, is_night_mod: true);
+        Assert.True(IsHeard(SoundName.Player_Revive));
     }
 
     [Fact]

@@ -8,7 +8,7 @@ public sealed class PlayerDeadState : EndState
         Audio.FadeOutMusic(0.5f);
         yield return Wait.Seconds(0.5f);
         ClearHud();
-        Audio.PlaySound(SoundName.Stage_Lose);
+        Level.PlayFanfare(SoundName.Stage_Lose);
         yield return Wait.Seconds(1.5f);
         ShowEndScreen(survived: false);
         Pauser.Pause();

@@ -11,7 +11,7 @@ public sealed class PlayerSurvivedState : EndState
         Pauser.Pause();
         Audio.FadeOutMusic(0.5f);
         yield return Wait.RealSeconds(0.5f);
-        Audio.PlaySound(SoundName.Stage_Win);
+        Level.PlayFanfare(SoundName.Stage_Win);
         ClearHud();
         // The end screen restarts the clock, so the town lives on behind it while the pause flag keeps the hero still.
         ShowEndScreen(survived: true);

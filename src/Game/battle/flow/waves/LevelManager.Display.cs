@@ -9,7 +9,6 @@ public sealed partial class LevelManager
     /// <summary>Seconds for which a notice stays at least: in a fight one looks up late.</summary>
     private const float NoticeTime = 5;
     private const float BossWarningDelay = 5f;
-    private const float FanfareTime = 1.5f;
 
     /// <summary>Each pair of tunes plays from its chapter up to the next pair's.</summary>
     private static readonly (int Chapter, SoundName Day, SoundName Night)[] StageMusic =
@@ -30,6 +29,7 @@ public sealed partial class LevelManager
     private bool isStartGame;
     private bool hasShownMeteorDay;
     private Routine? bannerRoutine;
+    private Routine? fanfare;
 
     /// <summary>The stage's night tune, until a boss brings its own.</summary>
     private SoundName nightMusic;
@@ -153,23 +153,26 @@ public sealed partial class LevelManager
         Game.powerupMenu.RefreshPrice();
     }
 
-    /// <summary>After a held night, its fanfare is heard out first.</summary>
     public void PlaySoundPrepare()
     {
         Audio.PrepareMusic(Music.Night);
-        if (Audio.GetAudioSource(SoundName.Battle_End) is null)
-        {
+        if (fanfare is not { IsRunning: true })
             PlayDayMusic();
-            return;
-        }
+    }
+
+    /// <summary>The music makes way for it, and then goes on with what belongs to the moment.</summary>
+    public void PlayFanfare(SoundName sound)
+    {
         Audio.FadeOutMusic(0.4f);
-        this.StartDelayMethodRealTime(
-            FanfareTime,
+        Audio.PlaySound(sound);
+        fanfare?.Stop();
+        fanfare = Tonight.StartDelayMethodRealTime(
+            Audio.GetLengthSound(sound),
             () =>
             {
                 // A roll brings its own tune, and the day's after it.
-                if (!nightMode && !IsPastLastWave && !LuckyTrainUI.IsAnyOpen)
-                    PlayDayMusic();
+                if (!LuckyTrainUI.IsAnyOpen)
+                    ResumeMusic();
             }
         );
     }

@@ -38,7 +38,8 @@ public sealed partial class LevelManager
     /// <summary>The revive itself. A morning uses it alone, since its tutorial may hold both the pause and the banner.</summary>
     private void RaiseHero(bool showEffect, float percent_hp, bool is_night_mod)
     {
-        Audio.PlaySound(SoundName.Player_Revive);
+        if (Hero.playerHealth.isDead)
+            Audio.PlaySound(SoundName.Player_Revive);
         reviveRoutine?.Stop();
         GameTimer.SharedInstance.IsPlaying = !Game.endGame;
         Hero.gun.StartShooting();

@@ -125,14 +125,17 @@ public sealed partial class LevelManager
         WoodLineOf(rewards).value += due;
         Game.topUI.UpdateWoodText(Hero.playerWood.totalWood + due);
         popup.SetDataWinWave(rewards);
+        PlayFanfare(SoundName.Battle_End);
     }
 
     private IEnumerator<Wait> Dawn()
     {
         yield return Wait.RealSeconds(0.2f);
-        Audio.PlaySound(SoundName.Battle_End);
         while (IsPlayerBusy)
             yield return Wait.Frame;
+        // The other nights' came with their winnings.
+        if (IsLastWave)
+            PlayFanfare(SoundName.Battle_End);
         Game.StartDailyLight();
         StartDailyMode(false);
     }
