@@ -54,7 +54,6 @@ public abstract class CrateItem : ShopItem
 
     public void OnUpdateBuy(BuyPackDataResponse answer)
     {
-        AudioManager.Instance.PlaySound(SoundName.Open_Chest);
         CRMManager.CRMTriggerCheck[CRMTriggerConditionEnum.OPEN_CRATE_CRATE] = crateRarity == Rarity.Normal ? 1 : 2;
         ShowRewards(answer.data.rewards);
         Lobby.shopPanel.OnLoadShop();

@@ -103,6 +103,7 @@ public sealed class ShopOpenPackPanel : Panel
             SetAnimation(data);
             animFx.Hide();
         }
+        AudioManager.Instance.PlaySound(SoundName.Open_Chest);
         reveal = Alarm.After(
             RevealSeconds,
             () =>

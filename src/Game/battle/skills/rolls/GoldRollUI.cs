@@ -64,11 +64,7 @@ public sealed class GoldRollUI : LuckyTrainUI
 
     protected override void OnRoll() => Grow(nextBtn.Node, 0, 0.2f, ease: Ease.OutBack);
 
-    protected override void OnJackpotBegun()
-    {
-        AudioManager.Instance.PlaySound(SoundName.Lucky_Train_Horn);
-        AudioManager.Instance.PlaySound(SoundName.Lucky_Train_Firework);
-    }
+    protected override void OnJackpotBegun() => AudioManager.Instance.PlaySound(SoundName.Lucky_Train_Horn);
 
     protected override IEnumerator<Wait> ShowCards()
     {

@@ -16,8 +16,6 @@ public abstract partial class LuckyTrainUI
 
     protected virtual void OnJackpotRising() { }
 
-    protected virtual void OnFireworkShown() { }
-
     private IEnumerator<Wait> OnePick()
     {
         var time = 0f;
@@ -180,7 +178,7 @@ public abstract partial class LuckyTrainUI
         if (skip)
             yield break;
         firework.Show();
-        OnFireworkShown();
+        AudioManager.Instance.PlaySound(SoundName.Lucky_Train_Firework);
         yield return Wait.RealSeconds(timeHide);
         firework.Hide();
     }

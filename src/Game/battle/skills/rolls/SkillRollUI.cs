@@ -95,9 +95,6 @@ public sealed class SkillRollUI : LuckyTrainUI
 
     protected override void OnJackpotRising() => AudioManager.Instance.PlaySound(SoundName.Lucky_Train_Horn);
 
-    protected override void OnFireworkShown() =>
-        this.StartDelayMethodRealTime(0.5f, () => AudioManager.Instance.PlaySound(SoundName.Lucky_Train_Firework));
-
     protected override void OnStopped() => EndCount();
 
     protected override IEnumerator<Wait> ShowCards()

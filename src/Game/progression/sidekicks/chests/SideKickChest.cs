@@ -35,11 +35,8 @@ public abstract class SideKickChest : SideKickView
 
     protected abstract void OnClickOpenChest();
 
-    protected void Request(Action<SideKickOpenChest> done, Action failed)
-    {
-        AudioManager.Instance.PlaySound(SoundName.Sidekick_Chest_Opening);
+    protected void Request(Action<SideKickOpenChest> done, Action failed) =>
         Protocol_Set.Protocol_OpenChestSideKick(new(idChest), done, failed);
-    }
 
     protected override void OnCreate() => openChest.AddListener(OnClickOpenChest);
 

@@ -5,6 +5,7 @@ public sealed class SideKickOpenChestController : Panel
 {
     private const string Rattle = "Rattle";
     private const float RattleSeconds = 0.9f,
+        CreakSeconds = 0.5f,
         OpenSeconds = 0.45f;
 
     public Image chest = null!;
@@ -38,7 +39,9 @@ public sealed class SideKickOpenChestController : Panel
         chest.Sprite = Art.Get(picture);
         rays.Hide();
         animator.Restart(Rattle);
-        yield return Wait.RealSeconds(RattleSeconds);
+        yield return Wait.RealSeconds(RattleSeconds - CreakSeconds);
+        AudioManager.Instance.PlaySound(SoundName.Sidekick_Chest_Opening);
+        yield return Wait.RealSeconds(CreakSeconds);
         chest.Sprite = Art.Get(picture + "Open");
         rays.Show();
         yield return Wait.RealSeconds(OpenSeconds);
