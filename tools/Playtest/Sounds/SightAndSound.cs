@@ -2,7 +2,7 @@ namespace Duskmere.Playtest;
 
 /// <summary>
 /// Lays what comes into view and what is asked to sound on one time line, and tells which of either came without the other.
-/// Only what is pooled counts as seen, such as shots, blasts and effects. Hits are left out: they always have both, and would
+/// Only what is pooled counts as seen, such as shots, blasts and enemies. Hits are left out: they always have both, and would
 /// pass for whatever else happens there.
 /// </summary>
 internal sealed class SightAndSound : IDisposable
@@ -98,7 +98,13 @@ internal sealed class SightAndSound : IDisposable
     {
         if (Scene.Sole<ObjectPooler>() is not { } effects)
             return;
-        Node[] homes = [effects.Node, ProjectileFactory.SharedInstance.Node, MolotovFactory.SharedInstance.Node];
+        Node[] homes =
+        [
+            effects.Node,
+            ProjectileFactory.SharedInstance.Node,
+            MolotovFactory.SharedInstance.Node,
+            AIPooling.SharedInstance.Node,
+        ];
         foreach (var copy in homes.SelectMany(home => home.Children))
             pooled.TryAdd(copy, false);
         foreach (var (copy, wasShown) in pooled)

@@ -58,7 +58,6 @@ public sealed class SuppliesItem : ShopItem
 
     public void OnUpdateBuy(BuyPackDataResponse answer)
     {
-        AudioManager.Instance.PlaySound(SoundName.Open_Chest);
         if (answer.data.userData is null)
             return;
         var paid = priceData;

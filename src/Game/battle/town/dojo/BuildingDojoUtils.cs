@@ -48,7 +48,9 @@ public static class BuildingDojoUtils
     {
         if (dojo.current_buildding_level == 0 || dojo.currentSkill is not { } skill)
             return;
-        Town.Play(SoundName.Troop_Spawn);
+        // A town that is loading has its squads already.
+        if (LevelManager.Current.hasDayBegun)
+            Town.PlayAt(SoundName.Troop_Spawn, dojo.Start_CrewSpawnPosition.Position);
         ClearTempCrewList(dojo);
         ClearCrewsList(dojo);
         var count = GetNumberOfCrews(dojo);
