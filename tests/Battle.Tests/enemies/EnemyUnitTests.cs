@@ -69,6 +69,38 @@ public class EnemyUnitTests : EnemyTest
     }
 
     [Fact]
+    public void AnEnemyFacesTheWayItWalksWhateverPushesIt()
+    {
+        var mob = SpawnEnemy(Field + new Vector2(7, 0), hp: Sturdy);
+        RunUntil(() => mob.FacesLeft && mob.agent!.Velocity.X < -1, 1);
+        for (var push = 0; push < 5; push++)
+        {
+            mob.PushFrom(Hero.Position, force: 2);
+            for (var frame = 0; frame < 30; frame++)
+            {
+                RunFrames();
+                Assert.True(mob.FacesLeft);
+            }
+        }
+        mob.enemyHealth.AutoKill(null);
+        var late = SpawnEnemy(Field - new Vector2(7, 0), hp: Sturdy);
+        RunFor(0.1f);
+        Assert.False(late.FacesLeft);
+    }
+
+    [Fact]
+    public void AShieldedBuildingIsStruckInVain()
+    {
+        var house = BuildPlot<BuildingHouse>();
+        Hero.Position = house.Position + new Vector2(0, 20);
+        house.Node.Require<BuildingCollider>().SetInvincible(true);
+        var brute = SpawnEnemy(house.Position + new Vector2(3, 4), Brute, Sturdy, Damage);
+        RunUntil(() => brute.animator.State == ANIM_FIELD.collision, 10);
+        RunFor(2);
+        Assert.Equal(house.health.maxHP, house.health.HP);
+    }
+
+    [Fact]
     public void EachOfManyHitsAtOnceCostsWhatItShows()
     {
         var boss = Rooted(King, distance: 12);

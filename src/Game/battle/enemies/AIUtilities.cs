@@ -93,8 +93,7 @@ public static class AIUtilities
             unit.PlayAnim(ANIM_FIELD.collision);
         else if (unit.animator.State == ANIM_FIELD.move2)
             unit.PlayAnim(ANIM_FIELD.collision2);
-        unit.FacesLeft = target.Position.X < unit.Position.X;
-        unit.timeActiveRotation = AIComponent.TurnDelay;
+        unit.FaceVictim(target);
     }
 
     /// <summary>Whether the unit stands in the collider, or its unscaled picture overlaps the collider's bounds.</summary>

@@ -195,6 +195,8 @@ public sealed partial class AIComponent
     {
         ReloadIEUsingSkill(skill.cooldown);
         StopOnAttack(CastTime);
+        if (target is not null)
+            FaceVictim(target);
         (lastSkill, nextSkill) = (skill, null);
         skill.Apply(this, target);
     }

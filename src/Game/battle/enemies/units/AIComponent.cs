@@ -6,11 +6,13 @@ namespace kwb;
 /// </summary>
 public sealed partial class AIComponent : SlowUpdateMono, IAI
 {
-    private const float FirstTurnDelay = 3;
     private const float PushSeconds = 0.1f;
 
-    /// <summary>The least time between two turns, so that a jostled enemy does not flicker.</summary>
-    public const float TurnDelay = 0.1f;
+    /// <summary>The least time between two turns.</summary>
+    private const float TurnDelay = 0.1f;
+
+    /// <summary>For how long an enemy faces whom it attacks, though it walks on.</summary>
+    private const float AttackSeconds = 0.5f;
 
     public Health enemyHealth = null!;
     public Animator animator = null!;
@@ -68,7 +70,7 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
 
     /// <summary>Seconds until it may turn again.</summary>
     [Transient]
-    public float timeActiveRotation = FirstTurnDelay;
+    public float timeActiveRotation;
 
     /// <summary>A boss's detached head.</summary>
     [Transient]
@@ -178,8 +180,7 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
     {
         Life++;
         IsAway = false;
-        FacesLeft = true;
-        timeActiveRotation = FirstTurnDelay;
+        timeActiveRotation = 0;
         is_moving_ai = EnemyUtils.IsMovingEnemy(this);
         targetPlayer = EnemyUtils.IsTargetPlayer(this);
         AIController.SharedInstance?.Register(this);
@@ -342,15 +343,18 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
         this.UpdatePace();
     }
 
-    /// <summary>How far it has come since the last slow tick.</summary>
-    public Vector2 GetDirection() => Position - lastPos;
-
     /// <summary>Runs the turn timer down by a frame; true when it may turn.</summary>
     public bool IsActiveRotation()
     {
         var mayTurn = timeActiveRotation <= 0;
         timeActiveRotation = mayTurn ? TurnDelay : timeActiveRotation - Clock.Delta;
         return mayTurn;
+    }
+
+    public void FaceVictim(Node victim)
+    {
+        FacesLeft = victim.Position.X < Position.X;
+        timeActiveRotation = AttackSeconds;
     }
 
     public void PlayAnim(string _anim) => animator.Play(_anim);
@@ -382,4 +386,7 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
     public void SetCalculateSpeed(float speed) => WalkingSpeed = speed == 0 ? speedDefault : speed;
 
     public Vector2 GetLastPos() => lastPos;
+
+    /// <summary>How far it has come since the last slow tick.</summary>
+    public Vector2 GetDirection() => Position - lastPos;
 }

@@ -10,6 +10,9 @@ public sealed partial class AIController : Component
     private const int CrowdedStage = 1000003;
     private const int CrowdedStageCapacity = 100;
 
+    /// <summary>The share of a walk that goes to the side without the walker turning there.</summary>
+    private const float SidestepShare = 0.3f;
+
     private static readonly string[] ClearedTags =
     [
         GAME_TAGE.Enemy,
@@ -130,20 +133,20 @@ public sealed partial class AIController : Component
         AIPoints.Add(ai);
     }
 
-    /// <summary>Turns the enemy the way it goes, else to its target, else along the direction; not too often.</summary>
+    /// <summary>Turns the enemy the way it walks, else to its target, else along the direction; not too often.</summary>
     public void AILookTowards(AIComponent ai, Vector2 direction)
     {
-        if (!ai.IsActiveRotation() || ai.lastPos == Vector2.Zero)
+        if (!ai.IsActiveRotation())
             return;
         if (ai.targetMove is not null)
-            direction = ai.agent is not null ? ai.GetDirection() : ai.targetMove.Position - ai.Position;
+            direction = ai.agent?.Velocity ?? ai.targetMove.Position - ai.Position;
         else if (ai.targetSkill is not null)
             direction = ai.targetSkill.Position - ai.Position;
         else if (ai.maxMoveSpeed == 0 && followTarget is not null)
             direction = TowardsHero(ai);
 
-        // One that stands to attack keeps facing its victim.
-        if (direction.X != 0)
+        // One that stands to attack keeps facing its victim, and one that walks up or down turns for no sidestep.
+        if (MathF.Abs(direction.X) > SidestepShare * direction.Length())
             _AILookTowards(ai, direction);
     }
 

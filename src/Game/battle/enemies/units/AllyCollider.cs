@@ -19,13 +19,21 @@ public class AllyCollider : SlowUpdateMono
     public override void OnUpdateNightMode()
     {
         AdditionOnUpdateNightMode();
-        if (isInvincible || !IsApplyCollisionDamage())
+        if (!IsApplyCollisionDamage())
             return;
         AIController.SharedInstance.ReAdjustAIsInArea(inReach, Position, collisionRange);
         foreach (var enemy in inReach)
         {
-            if (enemy.IsActive && enemy.targetMove == health && AIUtilities.CollisionDamage(enemy, health))
-                OnContactHit(enemy);
+            if (!enemy.IsActive || enemy.targetMove != health)
+                continue;
+            if (!isInvincible)
+            {
+                if (AIUtilities.CollisionDamage(enemy, health))
+                    OnContactHit(enemy);
+            }
+            else if (!enemy.isStun)
+                // It strikes the shield in vain.
+                AIUtilities.PlayCollisionAnim(enemy, Node);
         }
     }
 
