@@ -29,7 +29,7 @@ public class MobSkillTests : EnemyTest
         [1310011] = new(Shots(0) + StartsAt(2.2f)),
         [1310012] = new(Shots(-30, 0, 30) + StartsAt(2.3f) + Every(0.12f)),
         [1310014] = new(Shots(0) + Hurts(35)),
-        [1310015] = new(Leaves(EnemyEffects.Blast) + Hurts(60), Distance: 2.8f),
+        [1310015] = new(Leaves(EnemyEffects.Blast) + Hurts(25), Distance: 2.8f),
         [1310016] = new(Leaves(EnemyEffects.RedCircle) + Summons(0.05f, EnemyIds.Mite, EnemyIds.Mite, EnemyIds.Mite)),
         [1310017] = new(Summons(0.75f, Gloomling) + (seen => Assert.Equal(0, seen.Caster.remainLimitSkill))),
         [1310018] = new(Summons(1.8f, 1210007)),

@@ -153,6 +153,24 @@ public class SkillPartsTests : EnemyTest
         }
     }
 
+    /// <summary>Puffballs, the two kegs and Blast Hounds, of which the later ones are pooled units in their second life.</summary>
+    [Theory, InlineData(1210025), InlineData(1210030), InlineData(1210034), InlineData(1210047)]
+    public void ABurstReachesAsFarAsTheRingThatWarnsOfIt(int id)
+    {
+        var ring = Rooted(id, 20).Node.Find(EnemyEffects.Reach)!.Scale.X;
+        Assert.Equal(0, DamageAt(ring + 0.1f));
+        Assert.True(DamageAt(ring - 0.1f) > 0);
+
+        float DamageAt(float distance)
+        {
+            Enemies.ForEach(enemy => enemy.enemyHealth.AutoKill());
+            RunFor(0.5f);
+            Rooted(id, distance).enemyHealth.AutoKill();
+            RunFor(0.1f);
+            return HeroDamage;
+        }
+    }
+
     [Fact]
     public void FiresOnOneSpotBurnAsTheStrongestOfThem()
     {

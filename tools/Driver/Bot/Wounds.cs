@@ -80,6 +80,8 @@ public sealed class Wounds
         }
         foreach (var hazard in Scene.FindAll<Hazard>())
             yield return (hazard.Node, null, Touch);
+        foreach (var aura in Scene.FindAll<SkillEnemyHealing>())
+            yield return (aura.Node, null, aura.range);
         foreach (var fire in Scene.FindAll<MolotovBurn>().Where(fire => fire.IsHostile))
             yield return (fire.Node, fire.ai_owner, fire.offsetDistance);
         foreach (var shot in Scene.FindAll<Projectile>().Where(shot => !shot.HitsEnemies))
@@ -99,14 +101,12 @@ public sealed class Wounds
         if (health.isDead || !Battlefield.IsNight)
             return;
         // A mark, a shot and one who bursts are gone in the moment in which they strike, but for their place.
-        var since = inSight
+        var (sign, sight) = inSight
             .Where(seen => seen.Key.Owner == attacker || seen.Key.Owner is null)
             .Where(seen => seen.Key.Node.Position.DistanceTo(hero.Position) <= seen.Value.Reach + Slack)
-            .Select(seen => seen.Value.Since)
-            .DefaultIfEmpty(Clock.Time)
-            .Min();
-        var by = attacker is AIComponent { kind: { } kind } ? kind.asset : "the map";
-        var hit = new Hit(Clock.Time, lost / health.maxHP, by, Clock.Time - since);
+            .MinBy(seen => (float?)seen.Value.Since);
+        var by = attacker is AIComponent { kind: { } kind } ? kind.asset : sign.Node?.Name ?? "nobody";
+        var hit = new Hit(Clock.Time, lost / health.maxHP, by, sign.Node is null ? 0 : Clock.Time - sight.Since);
         var (lives, unseen) = causes.GetValueOrDefault(by);
         causes[by] = (lives + hit.Share, unseen + (hit.Warned < Notice ? hit.Share : 0));
 

@@ -88,14 +88,22 @@ public static partial class EnemySetup
     /// <summary>Whoever bursts or pounds goes about in a ring that says how far, since nothing else warns of it.</summary>
     private static void ShowReach(AIComponent unit)
     {
-        var reach = unit
-            .enemySkills.Concat(unit.deathSkills)
-            .Where(static skill => EnemySkillIds.StrikesAround(skill.id))
-            .Max(static skill => (float?)skill.size);
-        if (reach is { } radius)
-            (unit.Node.Find(EnemyEffects.Reach) ?? unit.Node.AddChild(EnemyEffects.ReachRing())).Scale = new Vector2(
-                radius
-            );
+        var radius = MathF.Max(ReachOf(unit.enemySkills), ReachOf(unit.deathSkills));
+        if (radius == 0)
+            return;
+        var ring = unit.Node.Find(EnemyEffects.Reach) ?? unit.Node.AddChild(EnemyEffects.ReachRing());
+        ring.Scale = new Vector2(radius);
+    }
+
+    private static float ReachOf(List<EnemySkill> skills)
+    {
+        var reach = 0f;
+        foreach (var skill in skills)
+        {
+            if (EnemySkillIds.StrikesAround(skill.id))
+                reach = MathF.Max(reach, skill.size);
+        }
+        return reach;
     }
 
     /// <summary>A copy of the row, which may then grow with the boss.</summary>
