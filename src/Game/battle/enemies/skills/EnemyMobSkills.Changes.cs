@@ -39,7 +39,7 @@ public static partial class EnemyMobSkills
         if (!cast.CasterLives)
             yield break;
         var caster = cast.Caster;
-        using var speed = cast.HoldSpeed(5);
+        using var shown = cast.HoldShownSpeed(5);
         using var dust = Prop.Show(caster.explosion);
         using var calm = new Undo(() => (caster.animator.Speed, caster.thisSpecialTimer) = (1, cast.Skill.cooldown));
         caster.animator.Speed = 1.5f;

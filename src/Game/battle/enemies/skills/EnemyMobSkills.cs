@@ -138,7 +138,7 @@ public static partial class EnemyMobSkills
 
     private static IEnumerator<Wait> Dash(SkillCast cast, Node? effect)
     {
-        using (cast.HoldSpeed(cast.Skill.speed))
+        using (cast.HoldShownSpeed(cast.Skill.speed))
         using (Prop.Show(effect))
             yield return Wait.Seconds(cast.Skill.duration);
         yield return Wait.Seconds(PauseAfterDash);

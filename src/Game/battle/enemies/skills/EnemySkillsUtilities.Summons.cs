@@ -63,7 +63,7 @@ public static partial class EnemySkillsUtilities
     /// <summary>Marks places all over the hero's fence, and a second later puts a weak mob on each.</summary>
     public static IEnumerator<Wait> SpawnEnemyHerd(this SkillCast cast)
     {
-        using var standing = cast.HoldSpeed(0);
+        using var shown = cast.HoldShownSpeed(0);
         cast.Play(ANIM_FIELD.Skill2);
         for (var i = 0; i < cast.Count; i++)
             cast.Run(MarkThenSummon(CheckBlock(cast.Caster, Fence.RandomPositionInFence())));

@@ -30,6 +30,20 @@ public sealed record SkillCast(SkillEnemySummon Host, EnemySkill Skill, AICompon
     /// <summary>From the muzzle to the target as the cast began; not normalised, and zero without a target.</summary>
     public Vector2 Aim { get; } = Target is null ? Vector2.Zero : Target.Position - Caster.specialPoint.Position;
 
+    /// <summary>
+    /// The speed at which the caster seems to move, while it walks on as before: at 0 it faces the hero, and some of its
+    /// skills wait for more. <see cref="AIComponent.SetMoveSpeed"/> and <see cref="StandStill"/> change how it walks.
+    /// </summary>
+    public float ShownSpeed
+    {
+        get => Caster.maxMoveSpeed;
+        set
+        {
+            if (CasterLives)
+                Caster.maxMoveSpeed = value;
+        }
+    }
+
     public Vector2 Muzzle => Caster.specialPoint.Position;
 
     /// <summary>The skill's amount as a count: a fraction is one more.</summary>
@@ -72,8 +86,8 @@ public sealed record SkillCast(SkillEnemySummon Host, EnemySkill Skill, AICompon
                 restore();
         });
 
-    /// <summary>Sets the speed that skills see, until disposed. The caster's agent walks on as before.</summary>
-    public Undo HoldSpeed(float speed)
+    /// <summary>Sets <see cref="ShownSpeed"/>, until disposed.</summary>
+    public Undo HoldShownSpeed(float speed)
     {
         if (IsSameLife)
             Caster.maxMoveSpeed = speed;

@@ -40,7 +40,7 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
     public float baseMaxMoveSpeed;
     public float baseAcceleration;
 
-    /// <summary>The speed as skills see it. Setting it does not reach the agent: <see cref="SetMoveSpeed"/> does.</summary>
+    /// <summary>Its <see cref="SkillCast.ShownSpeed"/>. What its agent walks at is <see cref="WalkingSpeed"/>.</summary>
     public float maxMoveSpeed;
     public float speedDefault;
     public bool dontLookAtPlayer;

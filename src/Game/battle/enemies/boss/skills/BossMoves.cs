@@ -61,17 +61,10 @@ public static class BossMoves
                 cast.Run(routine(cast));
         }
 
-        /// <summary>Changes the speed that skills see, within a <see cref="SkillCast.HoldSpeed"/> or for good.</summary>
-        public void SetPace(float speed)
+        /// <summary>Plays a state for a time, and shows a speed.</summary>
+        public Wait Pose(string state, float shownSpeed, float seconds)
         {
-            if (cast.CasterLives)
-                cast.Caster.maxMoveSpeed = speed;
-        }
-
-        /// <summary>Plays a state at a speed, for a time.</summary>
-        public Wait Pose(string state, float speed, float seconds)
-        {
-            cast.SetPace(speed);
+            cast.ShownSpeed = shownSpeed;
             cast.Play(state);
             return Wait.Seconds(seconds);
         }
@@ -97,7 +90,7 @@ public static class BossMoves
 
     private static IEnumerator<Wait> ShowArrow(SkillCast cast, float seconds)
     {
-        cast.SetPace(0);
+        cast.ShownSpeed = 0;
         using var arrow = Prop.Show(cast.CasterLives ? cast.Caster.arrowAttack : null);
         yield return Wait.Seconds(seconds);
     }

@@ -3,7 +3,7 @@ using static kwb.SkillCast;
 
 namespace kwb;
 
-// A charge is a show: the speed that it sets does not reach the agent. Of these, only a lunge carries the boss along.
+// A charge is a show. Of these, only a lunge carries the boss along.
 public static partial class EnemyBossSkills
 {
     private const int ChargeRounds = 3;
@@ -15,10 +15,10 @@ public static partial class EnemyBossSkills
     public static void GoToTarget(SkillCast cast, float speed)
     {
         cast.Play(Walk);
-        cast.SetPace(speed);
+        cast.ShownSpeed = speed;
     }
 
-    public static void Boss_12Attack(SkillCast cast) => cast.SetPace(0);
+    public static void Boss_12Attack(SkillCast cast) => cast.ShownSpeed = 0;
 
     private static Wait Rush(SkillCast cast, string state, float seconds)
     {
@@ -30,7 +30,7 @@ public static partial class EnemyBossSkills
     private static IEnumerator<Wait> Charge(SkillCast cast)
     {
         var duration = cast.Skill.duration;
-        using var pace = cast.HoldSpeed(0);
+        using var shown = cast.HoldShownSpeed(0);
         yield return cast.Pose(Skill2, 0, 0.2f * duration);
         yield return Rush(cast, Run, 0.3f * duration);
         yield return cast.Pose(Skill2, 0, 0.5f * duration);
@@ -40,7 +40,7 @@ public static partial class EnemyBossSkills
     private static IEnumerator<Wait> AimedCharge(SkillCast cast)
     {
         const float Skid = 0.3f;
-        using var pace = cast.HoldSpeed(0);
+        using var shown = cast.HoldShownSpeed(0);
         cast.Play(Start_S1);
         yield return cast.Telegraph(0.6f * cast.Skill.duration);
         yield return Rush(cast, Loop_S1, 0.4f * cast.Skill.duration - Skid);
@@ -63,7 +63,7 @@ public static partial class EnemyBossSkills
         bool isPosed = true
     )
     {
-        using var pace = cast.HoldSpeed(0);
+        using var shown = cast.HoldShownSpeed(0);
         cast.Play(isPosed ? Skill2 : move);
         for (var i = 0; i < ChargeRounds; i++)
         {
@@ -87,7 +87,7 @@ public static partial class EnemyBossSkills
     private static IEnumerator<Wait> Stomp(SkillCast cast)
     {
         var (boss, skill) = (cast.Caster, cast.Skill);
-        using var standing = cast.HoldSpeed(0);
+        using var shown = cast.HoldShownSpeed(0);
         using (QuakeWarning(cast, boss.Position, skill.duration * 0.5f))
             yield return cast.Pose(Skill3Start, 0, skill.duration * 0.5f);
         if (!cast.CasterLives)
@@ -107,7 +107,7 @@ public static partial class EnemyBossSkills
     {
         const float Dash = 0.35f;
         var boss = cast.Caster;
-        using var standing = cast.HoldSpeed(0);
+        using var shown = cast.HoldShownSpeed(0);
         var end = EnemySkillsUtilities.CheckBlock(boss, boss.Position + LungeLength * cast.ToQuarry.Normalized);
         using (EnemySkillsUtilities.Mark(end, cast.Skill.size))
             yield return cast.Leap(end, Dash, ease: Ease.OutQuad);

@@ -47,7 +47,7 @@ public static partial class EnemyBossSkills
             else
                 yield return Wait.For(isStream ? HomingStream(row) : RunOfFans(row));
 
-            bool CanBegin() => !cast.CasterIsAway && (!isStream || cast.Caster.maxMoveSpeed > 0);
+            bool CanBegin() => !cast.CasterIsAway && (!isStream || cast.ShownSpeed > 0);
         }
     }
 
@@ -59,7 +59,7 @@ public static partial class EnemyBossSkills
 
     private static IEnumerator<Wait> RunOfFans(SkillCast cast)
     {
-        using (cast.HoldSpeed(cast.Skill.speed))
+        using (cast.HoldShownSpeed(cast.Skill.speed))
         {
             for (var i = 0; i < cast.Skill.shootTime && cast.CasterLives; i++)
             {
@@ -73,7 +73,7 @@ public static partial class EnemyBossSkills
     private static IEnumerator<Wait> HomingStream(SkillCast cast)
     {
         var direction = cast.ToHero;
-        var seconds = direction.Length() / cast.Caster.maxMoveSpeed;
+        var seconds = direction.Length() / cast.ShownSpeed;
         var stream = cast.Run(Pour());
         yield return Wait.Seconds(seconds);
         stream.Stop();
@@ -92,7 +92,7 @@ public static partial class EnemyBossSkills
     /// <summary>Strolls or hops, then throws; a hop lands with a ring of shots.</summary>
     private static IEnumerator<Wait> JugglingAct(SkillCast cast)
     {
-        using var pace = cast.HoldSpeed(cast.Caster.maxMoveSpeed);
+        using var shown = cast.HoldShownSpeed(cast.ShownSpeed);
         while (cast.CasterLives)
         {
             cast.Play(Walk);
@@ -107,18 +107,18 @@ public static partial class EnemyBossSkills
 
             if ((strolls ? step : cast.Borrow(EnemySkillIds.PauseAndThrow)) is not { } throws || !cast.CasterLives)
                 yield break;
-            var speed = cast.Caster.maxMoveSpeed;
+            var speed = cast.ShownSpeed;
             yield return cast.Pose(Idle, 0, 0.5f);
             cast.Run(ThrowThePhoneSkill(throws, JuggleBounces));
             yield return cast.Pose(Idle, 0, 1);
-            cast.SetPace(speed);
+            cast.ShownSpeed = speed;
         }
     }
 
     private static IEnumerator<Wait> HopIntoRing(SkillCast cast)
     {
-        var (boss, speed) = (cast.Caster, cast.Caster.maxMoveSpeed);
-        cast.SetPace(0);
+        var (boss, speed) = (cast.Caster, cast.ShownSpeed);
+        cast.ShownSpeed = 0;
         cast.Play(Jump);
         var landing = EnemySkillsUtilities.CheckBlock(boss, RandomInFenceByRadius(boss, JugglerStep));
         yield return cast.Leap(landing, 1, ease: Ease.InOutQuad);
@@ -126,6 +126,6 @@ public static partial class EnemyBossSkills
             yield break;
         cast.Play(Idle);
         cast.Ring(cast.Quarry.Position - boss.Position);
-        cast.SetPace(speed);
+        cast.ShownSpeed = speed;
     }
 }

@@ -12,7 +12,7 @@ public static partial class EnemyBossSkills
     /// <summary>Sinks, and erupts where the hero stood.</summary>
     private static IEnumerator<Wait> Dive(SkillCast cast)
     {
-        using var standing = cast.HoldSpeed(0);
+        using var shown = cast.HoldShownSpeed(0);
         yield return cast.Pose(Down, 0, 0.5f);
         if (!cast.CasterLives)
             yield break;

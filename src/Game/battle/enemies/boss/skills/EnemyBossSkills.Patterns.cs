@@ -55,7 +55,7 @@ public static partial class EnemyBossSkills
     /// <summary>Rings that start straight up, wherever the target is.</summary>
     private static IEnumerator<Wait> Sunburst(SkillCast cast)
     {
-        using var standing = cast.HoldSpeed(0);
+        using var shown = cast.HoldShownSpeed(0);
         yield return cast.Pose(Skill2, 0, 1.5f);
         Volleys(cast, Vector2.UnitY, 0, 20);
         for (var i = 1; i < cast.Skill.shootTime; i++)
@@ -70,7 +70,7 @@ public static partial class EnemyBossSkills
 
     private static IEnumerator<Wait> Spiral(SkillCast cast)
     {
-        using var standing = cast.HoldSpeed(0);
+        using var shown = cast.HoldShownSpeed(0);
         yield return Wait.Seconds(0.5f);
         Volleys(cast, cast.Aim, 0, 30, turn: 10);
         yield return Wait.Seconds(cast.Skill.fireRate * cast.Skill.shootTime + 1);
@@ -78,7 +78,7 @@ public static partial class EnemyBossSkills
 
     private static IEnumerator<Wait> WideVolleys(SkillCast cast)
     {
-        using var standing = cast.HoldSpeed(0);
+        using var shown = cast.HoldShownSpeed(0);
         Volleys(cast, cast.Aim, -30, 30);
         yield return cast.Pose(Skill2, 0, 2);
         cast.Play(Walk);
@@ -90,7 +90,7 @@ public static partial class EnemyBossSkills
     private static IEnumerator<Wait> ShootOnTheMove(SkillCast cast)
     {
         var boss = cast.Caster;
-        cast.SetPace(boss.baseMaxMoveSpeed);
+        cast.ShownSpeed = boss.baseMaxMoveSpeed;
         while (true)
         {
             yield return Wait.Seconds(cast.Skill.fireRate);
@@ -98,13 +98,13 @@ public static partial class EnemyBossSkills
                 yield break;
             var direction = cast.ToQuarry.Scattered();
             cast.Fire(direction);
-            if (boss.maxMoveSpeed > 0)
+            if (cast.ShownSpeed > 0)
                 continue;
             if (boss.enemySkills is not [_, var second, ..])
                 yield break;
             CartwheelFan(cast with { Skill = second }, direction, ShotFlags.None);
             yield return Wait.Seconds(1);
-            cast.SetPace(boss.baseMaxMoveSpeed);
+            cast.ShownSpeed = boss.baseMaxMoveSpeed;
         }
     }
 
@@ -123,7 +123,7 @@ public static partial class EnemyBossSkills
         IEnumerator<Wait> Advance(SkillCast broadside)
         {
             var heading = cast.Quarry.Position - cast.Caster.Position;
-            using var advancing = cast.HoldSpeed(cast.Skill.speed);
+            using var shown = cast.HoldShownSpeed(cast.Skill.speed);
             broadside.EachVolley(() =>
             {
                 for (var i = 0; i < broadside.Count; i++)
@@ -152,7 +152,7 @@ public static partial class EnemyBossSkills
 
     private static IEnumerator<Wait> SidewaysCurtains(SkillCast cast)
     {
-        using var standing = cast.HoldSpeed(0);
+        using var shown = cast.HoldShownSpeed(0);
         yield return Wait.For(DrawCurtains(cast, Sideways(cast), delay: 0.1f));
         yield return Wait.Seconds(0.2f);
         GoToTarget(cast, cast.Caster.baseMaxMoveSpeed);
@@ -182,7 +182,7 @@ public static partial class EnemyBossSkills
 
     private static IEnumerator<Wait> Recover(SkillCast cast)
     {
-        using var standing = cast.HoldSpeed(0);
+        using var shown = cast.HoldShownSpeed(0);
         yield return Wait.Seconds(2);
         cast.Play(Walk);
     }

@@ -95,11 +95,11 @@ public static partial class EnemyBossSkills
     /// <summary>A charge that rolls bombs out to both sides.</summary>
     private static IEnumerator<Wait> BombRun(SkillCast cast)
     {
-        using var pace = cast.HoldSpeed(0);
+        using var shown = cast.HoldShownSpeed(0);
         cast.Play(Idle);
         yield return cast.Telegraph(1);
         var aside = (cast.Quarry.Position - cast.Caster.Position).Rotated(90);
-        cast.SetPace(cast.Skill.speed);
+        cast.ShownSpeed = cast.Skill.speed;
         cast.Play(Smash);
         cast.Sound(SoundName.Boss_Charge);
         for (var i = 0; i < cast.Skill.amount * 0.5f && cast.CasterLives; i++)
@@ -118,7 +118,7 @@ public static partial class EnemyBossSkills
         float stagger
     )
     {
-        using var standing = cast.HoldSpeed(0);
+        using var shown = cast.HoldShownSpeed(0);
         var points = pattern(cast.Quarry.Position, BombRingRadius, (int)cast.Skill.amount);
         foreach (var (i, point) in points.Index())
             cast.Run(SpawnBullet_011(cast, cast.Caster.Position, point, haveRedCircle: false, i * stagger));
@@ -208,7 +208,7 @@ public static partial class EnemyBossSkills
 
         IEnumerator<Wait> WindUp()
         {
-            using var standing = cast.HoldSpeed(0);
+            using var shown = cast.HoldShownSpeed(0);
             yield return cast.Pose(Start_S1, 0, 1);
             yield return cast.Pose(Skill1End, 0, 0.8f);
         }

@@ -99,7 +99,7 @@ public static partial class EnemyBossSkills
     private static IEnumerator<Wait> Bristle(SkillCast cast, string state)
     {
         cast.Sound(SoundName.Boss_Rage);
-        using var standing = cast.HoldSpeed(0);
+        using var shown = cast.HoldShownSpeed(0);
         yield return cast.Pose(state, 0, 1);
     }
 
@@ -139,7 +139,7 @@ public static partial class EnemyBossSkills
     private static IEnumerator<Wait> HopAbout(SkillCast cast)
     {
         var (duration, hopSpeed) = (cast.Skill.duration, cast.Skill.speed * 1.7f);
-        using var pace = cast.HoldSpeed(0);
+        using var shown = cast.HoldShownSpeed(0);
         yield return cast.Pose(Skill2Start, 0, 0.16f * duration);
         for (var hop = 0; hop < 3; hop++)
         {

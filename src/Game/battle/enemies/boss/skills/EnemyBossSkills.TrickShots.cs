@@ -74,7 +74,7 @@ public static partial class EnemyBossSkills
     /// <summary>Two shots along one line, of which one splits in eight.</summary>
     private static IEnumerator<Wait> SplittingShot(SkillCast cast)
     {
-        using var standing = cast.HoldSpeed(0);
+        using var shown = cast.HoldShownSpeed(0);
         var direction = cast.ToHero;
         yield return cast.Pose(Skill_01, 0, 0.6f);
         cast.Fire(direction);
@@ -86,7 +86,7 @@ public static partial class EnemyBossSkills
     {
         if (!cast.CasterLives)
             yield break;
-        using var rolling = cast.HoldSpeed(cast.Skill.speed);
+        using var shown = cast.HoldShownSpeed(cast.Skill.speed);
         yield return Rush(cast, Walk, 1.5f);
         for (var i = 0; i < cast.Count; i++)
             ShootBursting(cast, Sideways(cast).Rotated(30 * i - 30), Shrapnel);
@@ -131,7 +131,7 @@ public static partial class EnemyBossSkills
         if (cast.ToHero.Length() >= BladeReach)
             yield break;
         using var rooted = cast.StandStill();
-        using var standing = cast.HoldSpeed(0);
+        using var shown = cast.HoldShownSpeed(0);
         yield return cast.Pose(skill1Start, 0, 0.2f);
         if (cast.Shoot(Vector2.Zero) is not { } blade)
             yield break;
