@@ -181,6 +181,7 @@ public sealed class MineAndCrateTests : FieldTest
         CrateSpawner.Instance.SpawnCrate()!.Require<Crate>().SpawnPickup();
         Assert.NotNull(Scene.Find<MushroomPickup>());
         SkipToDawn();
+        RunFor(0.3f);
         Assert.False(crate.IsActive);
         Assert.Null(Scene.Find<MushroomPickup>());
     }

@@ -199,6 +199,23 @@ public sealed class CompanionTests : DrivenGame
     }
 
     [Fact]
+    public void ALevelsGainsStandOverNobodyElse()
+    {
+        StartWithCompanions(player =>
+        {
+            player.SideKicks.Levels = new() { [SideKickId.Doggo] = 2, [SideKickId.Lady] = 3 };
+            player.Wallet[Currency.SidekickToken] = 1000;
+            player.SideKicks.Duplicates.Earn(SideKickId.Lady, 1000);
+        });
+        Press(OpenSideKicks().bottomBar.sideKickBtn);
+        var training = Lobby.sideKickPanel.sideKickUpgradeManager;
+        Tap(training.upgradeBtn.Node);
+        RunUntil(() => training.hpBonusTxt.Node.IsActive);
+        Tap(training.rightBtn.Node);
+        Assert.Equal((SideKickId.Doggo, false), (training.id, training.hpBonusTxt.Node.IsActive));
+    }
+
+    [Fact]
     public void TheRefundShownIsThatOfTheSideKickSteppedTo()
     {
         StartWithCompanions(player =>

@@ -68,7 +68,16 @@ internal sealed record Frame(
             }
         if (Camera.Main is { } camera)
             foreach (var sprite in Scene.FindAll<SpriteRenderer>())
-                if (sprite is { Enabled: true, Sprite: not null, IsOnScreen: true })
+                if (
+                    sprite is
+                    {
+                        Enabled: true,
+                        Sprite: not null,
+                        IsOnScreen: true,
+                        // Whatever flies or bursts comes and goes as it likes.
+                        Layer: not (DrawLayer.Shots or DrawLayer.Effects)
+                    }
+                )
                 {
                     var bounds = sprite.Bounds;
                     var area = Rect.Between(camera.WorldToScreen(bounds.Min), camera.WorldToScreen(bounds.Max));

@@ -11,11 +11,14 @@ internal sealed class Movements(Film film)
 
     /// <summary>Shares of the screen.</summary>
     private const float LeastBlinking = 0.004f,
-        LeastPopping = 0.03f;
+        LeastPopping = 0.001f;
 
     /// <summary>Canvas units in a frame.</summary>
     private const float LeastJump = 30,
         LeastTremble = 1.5f;
+
+    /// <summary>Canvas units by which something moves in <see cref="Gradual"/> frames that neither comes nor flies off.</summary>
+    private const float AtRest = 20;
 
     /// <summary>A jump is so many times as far as the frames before and after it.</summary>
     private const float Suddenness = 4;
@@ -117,13 +120,7 @@ internal sealed class Movements(Film film)
         {
             if (last - first < Blink)
                 continue;
-            if (
-                first > 0
-                && !Appears(film.ParentOf(node), first)
-                && !IsPressedBefore(first)
-                && IsSudden(LookOf(node, first), LookOf(node, first + Gradual))
-                && IsSeen(first - 1, first, LookOf(node, first).Area)
-            )
+            if (first > 0 && !Appears(film.ParentOf(node), first) && IsPop(node, first, first - 1, first + Gradual))
                 yield return new(
                     first,
                     first,
@@ -131,13 +128,7 @@ internal sealed class Movements(Film film)
                     film.NameOf(node, first),
                     "appears in one frame"
                 );
-            if (
-                last < End
-                && !Vanishes(film.ParentOf(node), last)
-                && !IsPressedBefore(last + 1)
-                && IsSudden(LookOf(node, last), LookOf(node, last - Gradual))
-                && IsSeen(last, last + 1, LookOf(node, last).Area)
-            )
+            if (last < End && !Vanishes(film.ParentOf(node), last) && IsPop(node, last, last + 1, last - Gradual))
                 yield return new(
                     last + 1,
                     last + 1,
@@ -148,14 +139,33 @@ internal sealed class Movements(Film film)
         }
     }
 
+    /// <param name="edge">The node's first or last frame.</param>
+    /// <param name="without">The one beside it.</param>
+    /// <param name="within">One at which it is there for a while.</param>
+    private bool IsPop(Node node, int edge, int without, int within)
+    {
+        var (look, usual) = (LookOf(node, edge), LookOf(node, within));
+        return ShareOf(look) > LeastPopping
+            && look.Opacity > 0.6f * usual.Opacity
+            && ShareOf(look) > 0.85f * ShareOf(usual)
+            && Vector2.Distance(look.Place, usual.Place) < AtRest
+            && !IsPressedBefore(Math.Max(edge, without))
+            && !IsReplaced(look, edge, without)
+            && IsSeen(without, edge, look.Area);
+    }
+
+    /// <summary>Something else is there on the frame without it, and not on its own.</summary>
+    private bool IsReplaced(Look look, int with, int without) =>
+        film.Frames[without]
+            .Looks.Any(other =>
+                !film.Frames[with].Looks.ContainsKey(other.Key)
+                && ShareOf(other.Value with { Area = other.Value.Area.Intersection(look.Area) })
+                    > 0.5f * MathF.Max(ShareOf(look), ShareOf(other.Value))
+            );
+
     /// <summary>Whoever presses expects something else to be there.</summary>
     private bool IsPressedBefore(int frame) =>
         film.Frames.Take(frame + 1).TakeLast(Gradual).Any(earlier => earlier.IsPressed);
-
-    private static bool IsSudden(Look atEdge, Look within) =>
-        ShareOf(atEdge) > LeastPopping
-        && atEdge.Opacity > 0.6f * within.Opacity
-        && ShareOf(atEdge) > 0.85f * ShareOf(within);
 
     private IEnumerable<Finding> Moves(Node node)
     {

@@ -51,6 +51,13 @@ public class Pickup : Component
         Collect(target, false);
     }
 
+    /// <summary>Goes without its effect, even out of a flight that is under way.</summary>
+    public void Forfeit()
+    {
+        isSpent = true;
+        LyingOut.FadeOut(Node, Node.Hide);
+    }
+
     /// <summary>The sweep at the end of a wave: grants now, and flies in afterwards.</summary>
     public void AddBonus()
     {

@@ -81,6 +81,7 @@ public sealed class Crate : Component
     private static Node Build() =>
         new Node(PoolTag)
             .With(new Crate())
+            .With(new SortGroup())
             .With(
                 new CircleCollider
                 {

@@ -91,11 +91,11 @@ public sealed class CrateSpawner : SingletonMono<CrateSpawner>
     private static void Clear()
     {
         foreach (var left in Shown(Crate.PoolTag))
-            left.Hide();
+            LyingOut.FadeOut(left, left.Hide);
         foreach (var pickup in Scene.FindAll<Pickup>())
         {
             if (pickup is TonicPickup or BombPickup or ChiliPickup or MagnetPickup)
-                pickup.Node.Hide();
+                pickup.Forfeit();
         }
     }
 

@@ -43,6 +43,8 @@ public sealed partial class SideKickUpgradeManager : SideKickView
 
     public void Select(int sideKickId)
     {
+        // They are another's.
+        popping?.Stop();
         id = sideKickId;
         ReloadData();
     }
