@@ -93,6 +93,7 @@ public static partial class EnemySkillsUtilities
             EnemySetup.SetupEnemyHPDependent(unit, HP);
             unit.Position = position;
             unit.Node.Show();
+            Town.PlayAt(SoundName.Enemy_Spawn, position);
         }
     }
 }

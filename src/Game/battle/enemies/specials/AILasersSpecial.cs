@@ -6,7 +6,14 @@ public sealed record AILasersSpecial(float windupTime, string windupTag, string 
     public override void Use(AIComponent enemy, Node target)
     {
         Show(windupTag);
-        WindUp(enemy, () => Show(laserTag));
+        WindUp(
+            enemy,
+            () =>
+            {
+                Show(laserTag);
+                Town.PlayAt(SoundName.Death_Ray, enemy.Position);
+            }
+        );
 
         void Show(string tag) => enemy.Node.Children.LastOrDefault(child => child.Tag == tag)?.Show();
     }

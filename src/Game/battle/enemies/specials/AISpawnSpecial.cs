@@ -5,16 +5,17 @@ public sealed record AISpawnSpecial(float spawnWinduptime, int numSpawns) : AISp
 {
     public override void Use(AIComponent enemy, Node target)
     {
-        enemy.Run(SpawnAll(enemy.Node.GetInChildren<Spawner>()));
+        enemy.Run(SpawnAll(enemy, enemy.Node.GetInChildren<Spawner>()));
         enemy.animator.SetTrigger(ANIM_FIELD.Special);
     }
 
-    private IEnumerator<Wait> SpawnAll(Spawner? spawner)
+    private IEnumerator<Wait> SpawnAll(AIComponent enemy, Spawner? spawner)
     {
         for (var i = 0; i < numSpawns; i++)
         {
             yield return Wait.Seconds(spawnWinduptime);
             spawner?.Spawn();
+            Town.PlayAt(SoundName.Monster_Bullet_Multi, enemy.Position);
         }
     }
 }

@@ -20,7 +20,9 @@ public class ETBeamThunder : Component
 
     protected override void OnDisable()
     {
-        if (!Scene.IsUnloading && GetProjectileRecipe() is { } recipe)
-            shooter.Shoot(recipe, Vector2.Zero, recipe.numOfProjectiles, 0);
+        if (Scene.IsUnloading || GetProjectileRecipe() is not { } recipe)
+            return;
+        shooter.Shoot(recipe, Vector2.Zero, recipe.numOfProjectiles, 0);
+        Town.PlayAt(SoundName.ET_Beam, Position);
     }
 }

@@ -251,6 +251,7 @@ public static partial class EnemyBossSkills
         using (BossMoves.GrowingCircle(spot, SandStormsControl.Reach * row.size, row.duration * 0.3f))
             yield return Wait.Seconds(1);
         using var held = Prop.Show(BossEffects.SandStorm, spot, row.size);
+        Town.PlayAt(SoundName.Boss_Charge, spot);
         var storm = held.Node!.Require<SandStormsControl>();
         storm.timeDuration = row.duration;
         storm.animSandStorm.Play(Active);

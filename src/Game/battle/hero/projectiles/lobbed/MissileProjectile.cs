@@ -5,14 +5,7 @@ public class MissileProjectile : LobbedProjectile
 {
     public void SpawnExplosive()
     {
-        HarmfulHelper.SpawnBlast(
-            explosionOPTag,
-            Position,
-            _explosionSize.X,
-            damage,
-            ai_owner,
-            _projectileRecipe.StatisticsId
-        );
+        Town.Explode(explosionOPTag, Position, _explosionSize.X, damage, ai_owner, _projectileRecipe.StatisticsId);
         Node.Hide();
     }
 
