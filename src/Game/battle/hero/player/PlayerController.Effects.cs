@@ -27,38 +27,27 @@ public sealed partial class PlayerController
     private readonly List<(StatMod Stat, float Amount)> timedBuffs = [];
     private int powerUpPictures;
 
-    // Alarms, because a jump pad hides the hero, and that would end a routine with its effect still on.
-    private Alarm? slowTimer;
+    // An alarm, because a jump pad hides the hero, and that would end a routine with its effect still on.
     private Alarm? mushroomTimer;
 
     /// <summary>The share of its speed that a slow leaves the hero; 1 when not slowed.</summary>
-    public float percentSlow { get; private set; } = 1;
+    public float percentSlow => Slowdown.Factor;
 
-    public bool IsSlowed => percentSlow < 1;
+    public bool IsSlowed => Slowdown.IsOn;
 
     /// <summary>The attack slow that an enemy has put on the hero. The gun shrugs it off.</summary>
     public float effectEnemy { get; private set; }
     public float mushroomBonus { get; private set; } = 1;
 
+    private Slowdown Slowdown => field ??= new Slowdown(() => slowVfx.SetActive(IsSlowed));
+
     /// <param name="_percentSlow">The share of the speed that is left.</param>
     /// <param name="timeSlow">Seconds.</param>
     /// <param name="trigger">The slow lasts until <see cref="StopSlowPlayer"/> instead.</param>
-    public void ActiveMoveSlow(float _percentSlow, float timeSlow, bool trigger)
-    {
-        if (IsSlowed)
-            return;
-        slowVfx.Show();
-        percentSlow *= _percentSlow;
-        if (!trigger)
-            slowTimer = Alarm.After(timeSlow, StopSlowPlayer);
-    }
+    public void ActiveMoveSlow(float _percentSlow, float timeSlow, bool trigger) =>
+        Slowdown.Begin(_percentSlow, trigger ? null : timeSlow);
 
-    public void StopSlowPlayer()
-    {
-        slowTimer?.Cancel();
-        percentSlow = 1;
-        slowVfx.Hide();
-    }
+    public void StopSlowPlayer() => Slowdown.End();
 
     public void SlowAttack(float percentSlow, float timeSlowAttack)
     {

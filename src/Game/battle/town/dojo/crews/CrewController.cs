@@ -60,9 +60,6 @@ public partial class CrewController : SlowUpdateMono, IAI
     /// <summary>Last stands left in this life.</summary>
     protected int stack_invincible = 1;
 
-    /// <summary>The share of its speed that a slow leaves it.</summary>
-    private float slowFactor = 1;
-
     private Node? invicibleVFX,
         feverVFX;
     private int shields,
@@ -72,7 +69,9 @@ public partial class CrewController : SlowUpdateMono, IAI
 
     public bool IsActive => Node.IsActive && !health.isDead;
 
-    public bool IsSlowed => slowFactor < 1;
+    public bool IsSlowed => Slowdown.IsOn;
+
+    private Slowdown Slowdown => field ??= new Slowdown(SetPace);
 
     private EnemyLure Lure => field ??= new EnemyLure(this);
 
@@ -149,22 +148,11 @@ public partial class CrewController : SlowUpdateMono, IAI
         Town.SetEffect(ref feverVFX, flames > 0, TownEffects.Fever, Node, Vector2.Zero, 1);
     }
 
-    /// <summary>Slows it, unless it is slowed already. A triggered slow lasts until <see cref="StopSlowCrew"/>.</summary>
-    public void ActiveCrewMoveSlow(float factor, float seconds, bool triggered)
-    {
-        if (IsSlowed)
-            return;
-        slowFactor = factor;
-        SetPace();
-        if (!triggered)
-            this.StartDelayMethod(seconds, StopSlowCrew);
-    }
+    /// <summary>A triggered slow lasts until <see cref="StopSlowCrew"/>.</summary>
+    public void ActiveCrewMoveSlow(float factor, float seconds, bool triggered) =>
+        Slowdown.Begin(factor, triggered ? null : seconds);
 
-    public void StopSlowCrew()
-    {
-        slowFactor = 1;
-        SetPace();
-    }
+    public void StopSlowCrew() => Slowdown.End();
 
     /// <summary>A slow takes its share of the new speed too.</summary>
     public void SetSpeed(float speed)
@@ -173,7 +161,7 @@ public partial class CrewController : SlowUpdateMono, IAI
         SetPace();
     }
 
-    public void SetPace() => agent.Speed = checkAbsorb ? 0 : slowFactor * PaceFactor * startSpeedCrew;
+    public void SetPace() => agent.Speed = checkAbsorb ? 0 : Slowdown.Factor * PaceFactor * startSpeedCrew;
 
     /// <summary>A boss takes hold of it, or lets go.</summary>
     public void SetAbsorbed(bool held)
