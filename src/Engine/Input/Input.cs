@@ -99,11 +99,17 @@ public static class Input
     /// <summary>Keys that choose a control do nothing more until they are struck again.</summary>
     internal static void StopRepeating() => stepAgainAt = turnAgainAt = float.PositiveInfinity;
 
-    /// <summary>Puts the pointer down at a point of screen space for this frame, and lifts it in the next.</summary>
+    /// <summary>
+    /// Puts the pointer down at a point of screen space for this frame, and lifts it in the next. One that is held, as by who
+    /// steers, stays where it is.
+    /// </summary>
     internal static void Touch(Vector2 point)
     {
         if (state.PointerDown)
+        {
+            Engine.Pointer.TapBeside(point);
             return;
+        }
         touch = state with { Pointer = Viewport.ScreenToPixel(point), PointerDown = true, Wheel = 0 };
         Apply(touch.Value);
     }

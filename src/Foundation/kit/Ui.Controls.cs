@@ -52,13 +52,13 @@ public static partial class Ui
         out Image icon,
         Tone tone = Tone.Confirm,
         [CallerArgumentExpression(nameof(button))] string field = ""
-    ) =>
-        Button(
-            out button,
-            tone,
-            Row(Icon(out icon, size: 68), Text(out price, Theme.Action, Color.White)).Gap(10),
-            field
-        );
+    )
+    {
+        var face = Row(Icon(out icon, size: 68), Text(out price, Theme.Action, Color.White)).Gap(10);
+        var node = Button(out button, tone, face, field);
+        button.Price = price;
+        return node;
+    }
 
     public static Node PriceButton(
         out Button button,
@@ -240,8 +240,9 @@ public static partial class Ui
         /// <summary>Says what a press on the control does, where its looks do not.</summary>
         public Node Means(Role role) => piece.Set<Selectable>(control => control.Role = role);
 
-        /// <summary>Says what a press on the control takes, by the path of its icon.</summary>
-        public Node Takes(string currency) => piece.Set<Selectable>(control => control.Cost = currency);
+        /// <summary>Says what a press on the control takes, by the path of its icon, and which label says how much.</summary>
+        public Node Takes(string currency, Label? price = null) =>
+            piece.Set<Selectable>(control => (control.Cost, control.Price) = (currency, price ?? control.Price));
 
         /// <summary>The size of a button on a card or in a list.</summary>
         public Node Compact()

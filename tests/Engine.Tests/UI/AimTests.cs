@@ -14,6 +14,7 @@ public sealed class AimTests : WidgetTest
     [MemberData(nameof(Devices))]
     public void What_a_press_has_brought_waits_until_it_can_have_been_seen(Key device)
     {
+        TakeUp(device);
         var first = Add("first");
         var second = Add("second");
         second.Clicked.Add(second.Node.Hide);
@@ -35,6 +36,7 @@ public sealed class AimTests : WidgetTest
     [MemberData(nameof(Devices))]
     public void What_comes_back_at_once_is_new_and_what_was_covered_for_a_moment_is_not(Key device)
     {
+        TakeUp(device);
         var button = Add("button");
         RunFor(1);
         Press(device, after: 0.1f);
@@ -59,6 +61,7 @@ public sealed class AimTests : WidgetTest
     [InlineData(Key.PadSouth)]
     public void Hammering_gets_on_and_buys_one_where_a_persons_pace_buys_all(Key device)
     {
+        TakeUp(device);
         var price = Add("price");
         (price.Cost, price.Role) = ("gold", Role.CallToAction);
         Add("choice").Role = Role.Choice;
@@ -84,14 +87,50 @@ public sealed class AimTests : WidgetTest
     public void Another_price_is_another_purchase()
     {
         var button = Add("price");
-        var label = button.Node.Add<Label>();
-        (button.Cost, label.Text) = ("gold", "10");
+        var label = BoxIn(Screen).Node.Add<Label>();
+        (button.Cost, button.Price, label.Text) = ("gold", label, "10");
         RunFor(1);
         label.Text = "20";
         RunFor(0.1f);
         Press(Key.Pointer, after: 0.35f);
         Assert.Empty(clicks);
+        Hold(Vector2.Zero);
+        label.Text = "30";
+        LetGo();
+        RunFor(1);
+        Assert.Empty(clicks);
         Press(Key.Pointer, after: 0);
+        Assert.Single(clicks);
+    }
+
+    /// <summary>A card that closes on the first click leaves its place to the next one, on the same control.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void A_press_chooses_nothing_that_has_come_while_it_was_held(int frames)
+    {
+        var card = Add("card");
+        RunFor(1);
+        Hold(Vector2.Zero);
+        RunFrames(frames);
+        card.Node.Hide();
+        card.Node.Show();
+        LetGo();
+        Assert.Empty(clicks);
+        Press(Key.Pointer, after: 0.35f);
+        Press(Key.Pointer, after: 0);
+        Assert.Single(clicks);
+    }
+
+    [Fact]
+    public void The_gamepads_first_press_after_the_mouse_only_shows_the_ring()
+    {
+        Add("default");
+        Input.FeedPointer(new(300, 0), down: false);
+        RunFor(1);
+        Press(Key.PadSouth, after: 0.35f);
+        Assert.Empty(clicks);
+        Press(Key.PadSouth, after: 0);
         Assert.Single(clicks);
     }
 
@@ -107,6 +146,12 @@ public sealed class AimTests : WidgetTest
         TapAtOnce(-24, 0);
         TapAtOnce(-16, 0);
         Assert.Equal(["second"], clicks);
+    }
+
+    private void TakeUp(Key device)
+    {
+        if (device == Key.PadSouth)
+            TakeUpPad();
     }
 
     private void Press(Key device, float after)

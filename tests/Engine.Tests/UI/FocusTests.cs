@@ -102,6 +102,7 @@ public sealed class FocusTests : WidgetTest
     [InlineData(true)]
     public void Pressing_on_after_a_purchase_leaves_and_pays_no_other_price(bool asksForMore)
     {
+        TakeUpPad();
         Focus.Habits = new Habits { WayBack = ButtonAt(Screen, "back", -300) };
         var other = ButtonAt(Screen, "dearer", 300);
         var gift = ButtonAt(Screen, "gift", 0);
@@ -201,12 +202,6 @@ public sealed class FocusTests : WidgetTest
         BoxIn(parent, 200, 100, button).Offset = new(0, y);
         button.Clicked.Add(() => clicks.Add(name));
         return button;
-    }
-
-    private void TakeUpPad()
-    {
-        Feed(new InputState { Stick = Vector2.UnitX });
-        Feed(default);
     }
 
     /// <summary>At a person's pace, who looks first.</summary>

@@ -167,6 +167,49 @@ public sealed class PointerTests : WidgetTest
         Assert.Equal(0, clicks);
     }
 
+    /// <summary>A screen has come over the stick. Who drags there steers on, and who has come there by a click does not.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_steers_chooses_nothing_where_he_lets_go(bool hasClicked)
+    {
+        JoystickIn(Screen);
+        var door = ButtonIn(Screen);
+        Hold(new(0, -300), new(0, -200));
+        var screen = BoxIn(Screen, 0, 0, new Image { Mode = ImageMode.Backdrop, BlocksPointer = true }).Node;
+        screen.SetActive(!hasClicked);
+        LetGo();
+        if (hasClicked)
+        {
+            Tap(0, 0);
+            door.Node.Hide();
+            screen.Show();
+        }
+        var card = ButtonIn(screen);
+        card.Box.Extent = new(900, 300);
+        clicks = 0;
+        RunFor(1);
+        Hold(new(-100, 0), new(0, 0), new(100, 0));
+        LetGo();
+        Assert.Equal(hasClicked ? 1 : 0, clicks);
+        RunFor(1);
+        Hold(new(-20, 0), new(20, 0));
+        LetGo();
+        Assert.Equal(hasClicked ? 2 : 1, clicks);
+    }
+
+    [Fact]
+    public void A_key_presses_while_the_pointer_steers()
+    {
+        var stick = JoystickIn(Screen);
+        ButtonIn(Screen).Select();
+        RunFor(1);
+        Hold(new(0, -300), new(0, -200));
+        Feed(Input.Latest with { Keys = Key.Enter });
+        Feed(Input.Latest with { Keys = Key.None });
+        Assert.Equal((1, true, Vector2.UnitY), (clicks, stick.IsHeld, Vector2.Round(stick.Direction)));
+    }
+
     [Fact]
     public void A_click_in_the_middle_of_a_move_is_no_drag()
     {

@@ -40,6 +40,12 @@ public abstract class WidgetTest : EngineTest
 
     protected void LetGo() => Feed(Input.Latest with { PointerDown = false });
 
+    protected void TakeUpPad()
+    {
+        Feed(new InputState { Stick = Vector2.UnitX });
+        Feed(default);
+    }
+
     protected void Feed(InputState state)
     {
         Input.Feed(state);

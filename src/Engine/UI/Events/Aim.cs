@@ -26,14 +26,14 @@ public sealed class Aim
     /// <summary>The player has gone to a control himself.</summary>
     public void GoTo(Selectable? control)
     {
-        (now, before) = (new(control, TermsOf(control), float.NegativeInfinity), default);
+        (now, before) = (new(control, control?.Terms, float.NegativeInfinity), default);
         (lookedAt, pressedAt) = (Clock.RealTime, float.NegativeInfinity);
     }
 
     /// <summary>Notes what lies before him, now and then and at each press: it may have changed by itself.</summary>
     public void Look(Selectable? control)
     {
-        var (terms, last) = (TermsOf(control), lookedAt);
+        var (terms, last) = (control?.Terms, lookedAt);
         lookedAt = Clock.RealTime;
         if (now.Shows(control, terms))
             return;
@@ -52,7 +52,7 @@ public sealed class Aim
         && (
             Clock.RealTime >= pressedAt + Glance
             || control.Role is not (Role.Loss or Role.Choice or Role.Action or Role.CallToAction)
-            || (control == worked && control.ShownAt <= workedAt && Focus.Habits?.IsPrice(control) != true)
+            || (control == worked && control.ShownAt <= workedAt && !Focus.IsPrice(control))
         );
 
     /// <param name="control">What the press has gone to; null if it was refused.</param>
@@ -62,12 +62,6 @@ public sealed class Aim
         if (control != null)
             (worked, workedAt) = (control, pressedAt);
     }
-
-    /// <summary>What a control that takes something says: the level and the price may change while it stays.</summary>
-    private static string? TermsOf(Selectable? control) =>
-        control?.Cost is not { } cost ? null
-        : Focus.Habits?.IsPrice(control) != true ? cost
-        : cost + string.Concat(control.Node.GetAllInChildren<Label>().Select(label => label.Text));
 
     private readonly record struct Sighting(Selectable? Control, string? Terms, float Since)
     {

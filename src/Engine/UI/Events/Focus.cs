@@ -115,7 +115,8 @@ public static partial class Focus
 
     private static void Submit()
     {
-        bool isMeant = IsReady;
+        // Nobody means a control on which he has not seen the ring.
+        bool isMeant = IsReady && !hasJustShown;
         Aim.Strike(isMeant ? Current : null);
         if (Current is { } control)
         {
@@ -157,7 +158,7 @@ public static partial class Focus
         bought = control;
     }
 
-    private static bool IsPrice(Selectable control) => Habits?.IsPrice(control) == true;
+    internal static bool IsPrice(Selectable control) => Habits?.IsPrice(control) == true;
 
     private static void GoBack()
     {

@@ -15,11 +15,20 @@ public static class Pointer
     /// <summary>Canvas units that a pointer may stray and still rest.</summary>
     private const float RestRadius = 40;
 
+    /// <summary>Canvas units beyond which a press of a player who steers is no click.</summary>
+    private const float Slip = 80;
+
     private static readonly List<Node> Hovered = [];
     private static Node? hit,
         pressed,
         lastPressed;
     private static Component? dragged;
+
+    /// <summary>What the pressed control showed when the press went down.</summary>
+    private static (float, string?)? meant;
+
+    /// <summary>The stick that the player steers by, until he clicks something beside it.</summary>
+    private static Joystick? steered;
     private static Vector2 position,
         pressedAt,
         window;
@@ -49,6 +58,16 @@ public static class Pointer
 
     /// <summary>Makes a press that is being held begin anew, on whatever is under the pointer by then.</summary>
     public static void PressAgain() => down = false;
+
+    /// <summary>A whole tap, beside what the pointer holds and goes on with.</summary>
+    internal static void TapBeside(Vector2 point)
+    {
+        var target = PressTargetAt(point);
+        var e = new PointerEvent(point, Vector2.Zero, point, ClickCount: 1);
+        Tell<IPressListener, PointerEvent>(target, e, static (listener, e) => listener.OnPointerDown(e));
+        Tell<IPressListener, PointerEvent>(target, e, static (listener, e) => listener.OnPointerUp(e));
+        Tell<IPressListener, PointerEvent>(target, e, static (listener, e) => listener.OnClick(e));
+    }
 
     /// <summary>Whether the control under the pointer would take a press.</summary>
     internal static bool Works(Selectable control) => Aim.Takes(control);
@@ -147,6 +166,9 @@ public static class Pointer
             Aim.Strike(control);
         }
         pressed = PressTarget(under);
+        meant = pressed?.Get<Selectable>()?.Face;
+        if (Joystick.InReach is { } stick)
+            steered = pressed == stick.Node ? stick : null;
         clickCount = pressed == lastPressed && Clock.RealTime - pressTime < RepeatTime ? clickCount + 1 : 1;
         (lastPressed, pressTime) = (pressed, Clock.RealTime);
         Tell<IPressListener, PointerEvent>(
@@ -174,6 +196,9 @@ public static class Pointer
             hit = null;
             BeginDrag(Joystick.InReach, e);
         }
+        // Who steers grasps anew wherever he is, and means nothing that has come there.
+        if (dragged == null && way > Slip && steered.IsAlive())
+            LetGo(e);
         if (e.Delta != Vector2.Zero && dragged is { IsRunning: true })
             Tell<IDragListener, PointerEvent>(dragged, e, static (listener, e) => listener.OnDrag(e));
     }
@@ -181,6 +206,7 @@ public static class Pointer
     private static void BeginDrag(Component? listener, PointerEvent e)
     {
         dragged = listener;
+        steered = listener as Joystick ?? steered;
         if (dragged != null && dragged.Node != pressed)
             LetGo(e);
         Tell<IDragListener, PointerEvent>(dragged, e, static (listener, e) => listener.OnDragBegin(e));
@@ -188,7 +214,8 @@ public static class Pointer
 
     private static void Release(Node? under, PointerEvent e)
     {
-        var clicked = pressed == PressTarget(under) ? pressed : null;
+        // What has taken its place since, or asks another price, was not meant.
+        var clicked = pressed == PressTarget(under) && pressed?.Get<Selectable>()?.Face == meant ? pressed : null;
         LetGo(e);
         Tell<IPressListener, PointerEvent>(clicked, e, static (listener, e) => listener.OnClick(e));
         Tell<IDragListener, PointerEvent>(dragged, e, static (listener, e) => listener.OnDragEnd(e));

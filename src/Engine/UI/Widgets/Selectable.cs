@@ -48,8 +48,17 @@ public abstract class Selectable : Widget, IHoverListener, IPressListener
         }
     }
 
+    /// <summary>Where it says how much of that.</summary>
+    public Label? Price { get; set; }
+
     /// <summary>The real time at which it appeared.</summary>
     internal float ShownAt { get; private set; }
+
+    /// <summary>What a press takes. It may change while the control stays.</summary>
+    internal string? Terms => Focus.IsPrice(this) ? Cost + Price?.Text : Cost;
+
+    /// <summary>With another, it is another thing to press.</summary>
+    internal (float ShownAt, string? Terms) Face => (ShownAt, Terms);
 
     /// <summary>Whether it is enabled, shown, interactable and not locked by a <see cref="Group"/>.</summary>
     public bool IsUsable => Interactable && IsRunning && Group.LetsControlsAct(Node);
@@ -58,6 +67,9 @@ public abstract class Selectable : Widget, IHoverListener, IPressListener
     public bool IsReachable => IsUsable && Pointer.PressTargetAt(Box.ScreenBounds.Center) == Node;
 
     public void Select() => Focus.Current = this;
+
+    /// <summary>For one that can be made out only some real seconds after it is shown.</summary>
+    public void AppearsIn(float seconds) => ShownAt = Clock.RealTime + seconds;
 
     void IHoverListener.OnPointerEnter(PointerEvent e) => hovered = true;
 

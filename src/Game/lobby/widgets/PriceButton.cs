@@ -132,10 +132,12 @@ public sealed class PriceButton : Component
             Ui.Row(Ui.Icon(out made.icon, size: 60), Ui.Number(out made.text).TextScale(1.1f)).Gap(8),
             Ui.Number(out made.allowance).TextScale(0.75f).Hidden()
         );
-        return Ui.Button(out made.button, Tone.Confirm, face.Gap(-8), field)
+        var node = Ui.Button(out made.button, Tone.Confirm, face.Gap(-8), field)
             .Size(320, 116)
             .Pad(new Padding(14, 0, 14, 10))
             .With(Ui.Badge(out made.badge))
             .With(made);
+        made.button.Price = made.text;
+        return node;
     }
 }

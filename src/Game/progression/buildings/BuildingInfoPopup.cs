@@ -182,7 +182,7 @@ public sealed class BuildingInfoPopup : Panel, IBrowsingPopup
                         .Gap(48),
                     perks,
                     Ui.Button(out popup.upgradeBuildingBtn, "BUILDING_INFO_UPGRADE", Tone.Confirm)
-                        .Takes(Theme.IconOf(ResourceType.Fragment)),
+                        .Takes(Theme.IconOf(ResourceType.Fragment), popup.thisItemBuilding.tile.fragmentTxt),
                     Ui.Body(out popup.upgradeBuildingLock).Height(Theme.ButtonSize.Y)
                 );
             },

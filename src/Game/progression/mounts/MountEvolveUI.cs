@@ -53,7 +53,7 @@ public sealed class MountEvolveUI : Component
                         view.offer = Ui.Row(
                             Ui.Pill(out view.txt_require, out view.img_shard, width: 320),
                             Ui.Button(out view.btn_upgrade_up, "MOUNT_TAB_EVOLVE", Tone.Confirm)
-                                .Takes(Theme.IconOf(ResourceType.MountShard))
+                                .Takes(Theme.IconOf(ResourceType.MountShard), view.txt_require)
                         )
                     )
                     .Gap(16)

@@ -61,7 +61,7 @@ public sealed class MountLevelUI : Component
                         Ui.Row(
                             Ui.Pill(out view.txt_token_require, Theme.IconOf(ResourceType.MountCurrency), 320),
                             Ui.Button(out view.btn_level_up, "MOUNT_LEVEL_UP", Tone.Confirm)
-                                .Takes(Theme.IconOf(ResourceType.MountCurrency))
+                                .Takes(Theme.IconOf(ResourceType.MountCurrency), view.txt_token_require)
                         )
                     )
                     .Gap(Theme.Gap)

@@ -99,7 +99,7 @@ public sealed class MountUnlockUI : Panel
                     Ui.Body(out view.txt_description),
                     view.price = Ui.Pill(out view.txt_shard_require, out view.img_shard, width: 280),
                     Ui.Button(out view.btn_unlock, "MOUNT_UNLOCK", Tone.Confirm)
-                        .Takes(Theme.IconOf(ResourceType.MountShard)),
+                        .Takes(Theme.IconOf(ResourceType.MountShard), view.txt_shard_require),
                     Ui.Button(out view.unlock_sucess_btn_equip, "MOUNT_RIDE", Tone.Confirm),
                     Ui.Button(out view.unlock_fail_btn_shop, "MOUNT_SHOP").Hidden()
                 ),

@@ -143,6 +143,7 @@ public sealed class ShopPriceValue : Component
         );
         var node = Ui.Button(out button, Tone.Confirm, face, name).Size(280, 108).With(Ui.Badge(out price._imgNoti));
         price.button = button;
+        button.Price = price.value;
         return node;
     }
 

@@ -75,6 +75,6 @@ public sealed partial class LevelUpUI
 
     private static Node RerollButton(out Button button, out Label price, string icon, Tone tone) =>
         Ui.Button(out button, tone, Ui.Row(Ui.Number("TOWNMOD_REROLL"), Ui.Amount(out price, icon)).Gap(14))
-            .Takes(icon)
+            .Takes(icon, price)
             .Width(460);
 }

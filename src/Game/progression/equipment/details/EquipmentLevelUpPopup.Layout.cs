@@ -18,9 +18,9 @@ public sealed partial class EquipmentLevelUpPopup
                         popup.textLevelMax = Ui.Chip("MENU_EQUIP_AT_MAX_LEVEL", Tone.Gold),
                         Ui.Row(
                             Ui.Button(out popup.levelUpBtn, "MENU_EQUIP_LEVEL_UP", Tone.Confirm)
-                                .Takes(Theme.IconOf(ResourceType.Gold)),
+                                .Takes(Theme.IconOf(ResourceType.Gold), popup.goldRequireTxt),
                             Ui.Button(out popup.maxLevelBtn, "MENU_EQUIP_LEVEL_UP_MAX", Tone.Teal)
-                                .Takes(Theme.IconOf(ResourceType.Gold))
+                                .Takes(Theme.IconOf(ResourceType.Gold), popup.goldRequireTxt)
                         ),
                         Ui.Row(
                             Ui.Button(out popup.equipBtn, out popup.equipTxt, Tone.Accent),

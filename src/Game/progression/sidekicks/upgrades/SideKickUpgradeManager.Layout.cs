@@ -49,7 +49,7 @@ public sealed partial class SideKickUpgradeManager
                     maxPanel = Ui.Body("SIDEKICK_MAX"),
                     Ui.Button(out upgradeBtn, "SIDEKICK_UPGRADE", Tone.Confirm)
                         .Width(330)
-                        .Takes(Theme.IconOf(ResourceType.Sidekick_Currency))
+                        .Takes(Theme.IconOf(ResourceType.Sidekick_Currency), tokenPrice.priceText)
                 )
             )
             .Gap(36)
