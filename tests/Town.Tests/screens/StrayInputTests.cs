@@ -77,6 +77,24 @@ public class StrayInputTests : DrivenGame
         Assert.False(Battle.IsChoosingTownMod);
     }
 
+    /// <summary>The skills take the town mods' place at once, and are still springing up after half a second.</summary>
+    [Theory]
+    [InlineData(0.17f)]
+    [InlineData(0.47f)]
+    public void ADoubleClickOnATownModTakesNoSkillWithIt(float gap)
+    {
+        StartEmptyTown();
+        Battle.levelUpUI.OnLevelUp();
+        RunFor(2.5f);
+        var card = Battle.levelUpUI.listTownModEntry[0].selectButton.Box.ScreenBounds.Center;
+        Drag(card, card, 0.07f);
+        RunFor(gap - 0.07f);
+        Drag(card, card, 0.07f);
+        RunFor(1);
+        Assert.Equal((1, 3), (TownModManager.Instance.pickedDict.Count, Battle.levelUpUI.SkillsOnOffer.Count));
+        Assert.True(Battle.IsChoosingTownMod);
+    }
+
     [Fact]
     public void EnterShowsTheCardThatTheNextOneTakes()
     {

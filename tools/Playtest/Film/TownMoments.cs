@@ -81,4 +81,21 @@ internal static class TownMoments
             game.RunFor(3);
         };
     }
+
+    /// <summary>A town mod is chosen, and then a skill.</summary>
+    [Moment("Town/LevelUp")]
+    private static Action LevelUp(DrivenGame game)
+    {
+        game.StartEmptyTown();
+        game.StartNight();
+        return () =>
+        {
+            game.Battle.levelUpUI.OnLevelUp();
+            game.RunFor(2.5f);
+            game.Tap(game.Battle.levelUpUI.listTownModEntry[1].selectButton.Node);
+            game.RunFor(1);
+            game.Tap(game.Battle.levelUpUI.listTownModEntry[0].selectButton.Node);
+            game.RunFor(1);
+        };
+    }
 }

@@ -179,7 +179,7 @@ public sealed partial class LevelUpUI : Component
             playerXP.currentExpInLevel
         );
         Mods.PickTownMod(tmd, wave);
-        Alarm.After(CloseDelay, ExitSelectMod, realTime: true);
+        CloseOn(listEntry.IndexOf(tmd));
         Mods.TrackMod();
     }
 
@@ -190,8 +190,8 @@ public sealed partial class LevelUpUI : Component
         lockSelectMod = true;
         owedSkills--;
         AudioManager.Instance.PlaySound(SoundName.Town_Mod_Select);
+        CloseOn(SkillsOnOffer.IndexOf(skill));
         Skills.Take(skill);
-        Alarm.After(CloseDelay, ExitSelectMod, realTime: true);
     }
 
     public void ExitSelectMod()
@@ -365,6 +365,15 @@ public sealed partial class LevelUpUI : Component
         AudioManager.Instance.SetLowPassFilter(true);
     }
 
+    /// <summary>Leaves the chosen card alone for a moment, and then closes.</summary>
+    private void CloseOn(int chosen)
+    {
+        foreach (var (i, card) in listTownModEntry.Index())
+            if (i != chosen)
+                card.Shrink(CloseDelay);
+        Alarm.After(CloseDelay, ExitSelectMod, realTime: true);
+    }
+
     private void ShowFlare(bool shown)
     {
         levelUpvfx.SetActive(shown);
@@ -417,13 +426,13 @@ public sealed partial class LevelUpUI : Component
         rerolls.SetActive(SkillsOnOffer.Count == 0);
         lightObject.Color = light;
         listTownModEntry.ForEach(card => card.Hide());
+        if (!townModMenuPanel.IsActive)
+            menu.Show();
         foreach (var (i, (card, choice)) in listTownModEntry.Zip(offer).Index())
         {
             fill(card, choice);
             card.SetDelayShowAndShow(i * CardGap);
         }
-        if (!townModMenuPanel.IsActive)
-            menu.Show();
         if (!playerXP.isMaxLevel)
             levelProgress.Fill = 0;
         LevelManager.Current.SaveBattleData();

@@ -16,6 +16,9 @@ public abstract class TownModCard : Component
     public Image vfx_Image = null!;
     public Node vfx_Star = null!;
 
+    /// <summary>The part of the pop-in after which the card is large enough to be told from others.</summary>
+    private const float LegibleAt = 0.25f;
+
     private static readonly Color BestRim = new(0.9f, 0.3f, 0.3f, 1);
 
     private Tween? popIn;
@@ -45,7 +48,16 @@ public abstract class TownModCard : Component
         Node.LocalScale = Vector2.Zero;
         vfx_Image.Node.LocalScale = Vector2.One;
         Node.Show();
+        foreach (var button in Node.GetAllInChildren<Button>())
+            button.AppearsIn(delayTime + LegibleAt * PopTime);
         popIn = Node.ScaleTo(1, PopTime).Delayed(delayTime).Eased(Theme.Pop).InRealTime().OnComplete(OnPoppedIn);
+    }
+
+    /// <summary>Makes way for the card that was chosen.</summary>
+    public void Shrink(float seconds)
+    {
+        popIn?.Cancel();
+        popIn = Node.ScaleTo(0, seconds).InRealTime();
     }
 
     protected void Display(TownModData mod, Action? onSelect)
