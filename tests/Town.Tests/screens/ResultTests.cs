@@ -98,6 +98,30 @@ public class ResultTests : DrivenGame
         }
     }
 
+    /// <summary>In a wide window the damage report lies beside the panel, and a victory's way on waits for the server.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void EnterGoesOnFromTheEndAndOpensNoReport(bool isWon)
+    {
+        Viewport.Pixels = new(1920, 1080);
+        StartEmptyStage(waves: 1);
+        Http.Lag = call => call.Url.EndsWith(EndReport) ? 4 : 0;
+        StartNight();
+        if (isWon)
+            Level.EndCurrentWave();
+        else
+            Level.mainBuilding.health.AutoKill();
+        PlayUntil(() => Scene.Find<ResultPopup>() is not null);
+        for (var press = 0; Battle.CurrentState is EndState && press < 20; press++)
+        {
+            PushKey(Key.Enter);
+            RunFor(0.4f);
+            Assert.False(UIUtils.SharedInstance.isPopupActive<TotalDamagePopup>());
+        }
+        Assert.True(isWon ? Lobby.worldMapPanel.active : Battle.CurrentState is CombatState);
+    }
+
     [Fact]
     public void AVictoryShowsTheGemsOfBothChestsOnOneTile()
     {

@@ -23,11 +23,12 @@ public sealed class ScreenDefaults : IFocusHabits
         if (IsTownOpen)
             return given;
         // Enter is pressed blind, so it is not let loose among the wares of a list, nor takes one of a row of them. What
-        // opens by itself comes under a key that was pressed for something else, so nobody begins with a price.
+        // opens by itself comes under a key that was pressed for something else, so nobody begins with a price, nor reads on
+        // while the way on is still to come.
         var first =
             given
             ?? controls
-                .Where(control => !IsPrice(control))
+                .Where(control => !IsPrice(control) && control.Role != Role.Detail)
                 .Where(control => Focus.IsShown || !IsListed(control))
                 // Its cross gives the reward up, which a stray press must not.
                 .Where(control => control.Node.GetInParents<StandInVideoCard>() is null)

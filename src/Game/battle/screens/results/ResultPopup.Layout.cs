@@ -59,7 +59,7 @@ public abstract partial class ResultPopup
     private Node Buttons => confirmBtn.Node.Parent!;
 
     /// <summary>What else leads away from here. It comes with the confirm button, or a key would go there instead.</summary>
-    private Node[] OtherWays => [leaveBtn.Node, smcPopup, crmBanner.Node];
+    private Node[] OtherWays => [leaveBtn.Node, archivementBtn.Node, smcPopup, crmBanner.Node];
 
     /// <summary>Springs the layout up piece by piece, then its buttons.</summary>
     public void PlayAnim()
@@ -71,7 +71,7 @@ public abstract partial class ResultPopup
             steps.Then(piece.ActiveSelf ? Spring(piece) : piece.ScaleTo(1, 0));
         foreach (var way in OtherWays)
             steps.With(Spring(way));
-        Play(steps.Then(archivementBtn.Box.OffsetTo(archivementBtn.Box.Offset.WithX(ReportX), StepTime)));
+        Play(steps.With(archivementBtn.Box.OffsetTo(archivementBtn.Box.Offset.WithX(ReportX), StepTime)));
 
         static Tween Spring(Node piece) => piece.ScaleTo(1, StepTime).Eased(Ease.OutBack);
     }
@@ -139,7 +139,10 @@ public abstract partial class ResultPopup
                         Ui.Bar(out _, Tone.Gold).At(Spot.Bottom)
                     )
                     .At(Spot.Bottom, 0, 410),
-                Tool(Ui.IconButton(out archivementBtn, "Battle/Report", size: 130), "INGAME_DAMAGE_BUTTON")
+                Tool(
+                        Ui.IconButton(out archivementBtn, "Battle/Report", size: 130).Means(Role.Detail),
+                        "INGAME_DAMAGE_BUTTON"
+                    )
                     .At(Spot.BottomLeft, ReportX, 90),
                 Tool(Ui.IconButton(out leaveBtn, "Icons/Home", size: 130).Means(Role.WayBack), "INGAME_END_LEAVE")
                     .At(Spot.BottomRight, -48, 90),
