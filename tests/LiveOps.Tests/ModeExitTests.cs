@@ -100,7 +100,9 @@ public sealed class ModeExitTests
         for (var night = false; ; night = true)
         {
             Assert.False(Loop.MayClose());
-            game.RunFor(1);
+            game.RunFor(0.3f);
+            Assert.False(Loop.MayClose());
+            game.RunFor(0.7f);
             Assert.Equal((night, night ? 0 : 1), (game.Battle.pauseMenu.Node.IsActive, Clock.Scale));
             Assert.True(Loop.MayClose());
             game.Press(Scene.Find<ConfirmQuitGamePopup>()!.closeButton!);

@@ -5,26 +5,39 @@ public sealed class ConfirmQuitGamePopup : Panel
 {
     private const int Surrendered = 2;
 
+    /// <summary>Real seconds in which nobody has read the question: the window's cross was clicked twice.</summary>
+    private const float NoticeTime = 0.8f;
+
     public Button _confirmButton = null!;
     public Label descriptionText = null!;
+
+    private float askedAt;
 
     private static PlayMode Mode => GameDataManager.Instance.playMode;
     private static GameController Game => GameController.instance;
 
     /// <summary>
     /// Asks a player who closes the window too, where he would lose the battle by it: only a chapter is resumed. Another press
-    /// closes it. See <see cref="Loop.AsksBeforeClosing"/>.
+    /// closes it, once he can have seen the question. See <see cref="Loop.AsksBeforeClosing"/>.
     /// </summary>
     public static bool AskBeforeClosing()
     {
         if (!LevelManager.Current.IsAlive() || GameDataManager.IsCampaign || Game.CurrentState is EndState)
             return false;
         var popups = UIUtils.SharedInstance;
-        if (popups.isPopupActive<ConfirmQuitGamePopup>() || Lobby.loadingScenePanel.Node.IsActive)
+        if (popups.isPopupActive<ConfirmQuitGamePopup>())
+            return Clock.RealTime < popups.GetPopup<ConfirmQuitGamePopup>().askedAt + NoticeTime;
+        if (Lobby.loadingScenePanel.Node.IsActive)
             return false;
         (Game.CurrentState as CombatState)?.OnPlayerLeft();
         popups.ShowPopup<ConfirmQuitGamePopup>();
         return true;
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        askedAt = Clock.RealTime;
     }
 
     public void ConfirmButtonListener()
