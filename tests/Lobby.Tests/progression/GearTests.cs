@@ -54,6 +54,29 @@ public sealed class GearTests : DrivenGame
         Assert.Equal(bare.Health, Hero.playerHealth.HP);
     }
 
+    /// <summary>With the same key, he goes on to the building that gives way.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoPressesOnAfterEquipHasEquipped(bool inGear)
+    {
+        StartAtLoadout(player => Give(player, Rarity.Good, SpikeTower));
+        TakeUpGamepad();
+        if (inGear)
+        {
+            Lobby.equipmentPanel.Show();
+            Press(Gear.BuildingButton);
+            Press(OpenItem(SpikeTower).equipBtn);
+        }
+        else
+            Press(Lobby.buildingPanel.buildingItems[0].equipBtn!);
+        RunFor(1);
+        PushKey(Key.PadSouth);
+        RunFor(2);
+        var owned = Server.ReadPlayer().Inventory;
+        Assert.Equal(SpikeTower, owned.Get(owned.Slots[EquipmentEquipSlot.Tower1]).ItemId);
+    }
+
     [Fact]
     public void AWonTowerIsEquippedAndLevelledAndItsSpareCopyChangesNothing()
     {

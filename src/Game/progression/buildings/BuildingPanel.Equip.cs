@@ -49,6 +49,8 @@ public sealed partial class BuildingPanel
         ShowChoice(slots);
         choiceHint.Node.Says(EquipmentPanel.HintFor(building, slots.Select(slot => slot.Data)));
         tempBuidingItemChoosing.SetData(building, isEquiped: false);
+        // Or the ring would lead away from here.
+        slots[0].button.Select();
     }
 
     public void SetStatusBuildingEquipment(BuildingItem tile, bool enableVFX, bool isUnSelected)

@@ -58,6 +58,8 @@ public sealed partial class EquipmentPanel
         ShowChoice(slots);
         choiceHint.Node.Says(HintFor(building, slots.Select(slot => slot.Data)));
         tempEquipmentItemChoosing.SetData(building);
+        // Or the ring would lead away from here.
+        slots[0].button.Select();
     }
 
     public void UpdateEquipedDataResponse(EquipmentData data, bool isUnEquip, string? lastItemID)
