@@ -118,6 +118,7 @@ public sealed class MineAndCrateTests : FieldTest
         StartNight();
         PlayUntil(() => Scene.Find<Crate>() is not null, 120);
         var crate = Scene.Find<Crate>()!;
+        Assert.Equal(Crate.ShowState, crate.Node.GetInChildren<Animator>()!.State);
         Assert.InRange(crate.Position.DistanceTo(Hero.Position), 4, 20);
         var victim = SpawnDummy(Hero.Position + new Vector2(0, 9), hp: 100_000);
         Hero.playerHealth.Hurt(-0.5f * Hero.playerHealth.maxHP, Color.Clear, false, null);

@@ -284,6 +284,29 @@ public class TowerAndDojoTests : TownTest
     }
 
     [Fact]
+    public void WhoeverLivesToSeeTheDawnWalksHomeHealed()
+    {
+        StartTown();
+        var dojo = (BuildingDojo)AddPlot("dojo", Field);
+        dojo.LoadData(1, BuildingSkillId.MacheteDojo);
+        StartNight();
+        var crew = dojo.crewList[0];
+        crew.Position = Field + new Vector2(-8, -6);
+        crew.health.HP = 1;
+        var (longest, last, frame) = (0f, crew.Position, RunFrame);
+        RunFrame = () =>
+        {
+            frame();
+            (longest, last) = (MathF.Max(longest, crew.Position.DistanceTo(last)), crew.Position);
+        };
+        SkipToDawn();
+        RunFor(4);
+        Assert.InRange(longest, 0.01f, 1);
+        Assert.InRange(crew.Position.DistanceTo(crew.end_spawn_position), 0, 1);
+        Assert.Equal(crew.health.maxHP, crew.health.HP);
+    }
+
+    [Fact]
     public void TwoDronesShareTwoPatients()
     {
         StartTown();

@@ -119,6 +119,7 @@ public sealed class CrateSpawner : SingletonMono<CrateSpawner>
         crate.Position = spot ?? crate.Position;
         crate.Get<AIComponent>()?.damageToPlayer = 0;
         crate.Show();
+        crate.GetInChildren<Animator>()?.Restart(Crate.ShowState);
         return crate;
     }
 
@@ -142,7 +143,7 @@ public sealed class CrateSpawner : SingletonMono<CrateSpawner>
             MapType.vertical => null,
             _ => HeroPosition + new Vector2(Chance.Range(0, 6) - 2.5f, Chance.Range(0, 9) - 4.5f) * 3,
         };
-        Show(spot).GetInChildren<Animator>()?.Restart(Crate.ShowState);
+        Show(spot);
     }
 
     public void HideOtherCrate(Node newCrate) =>

@@ -111,14 +111,15 @@ public partial class CrewController : SlowUpdateMono, IAI
         Node.Hide();
     }
 
-    /// <summary>A new life, from the door.</summary>
+    /// <summary>A new life: from the door if it has fallen, else from where it stands.</summary>
     public void Revive()
     {
+        if (!IsActive)
+            Position = start_spawn_position;
         health.HP = health.maxHP;
         health.Announce();
         stack_invincible = 1;
         skillAttackingSummon?.ResetSettingOnRevive();
-        Position = start_spawn_position;
         Node.Show();
         EnablePhysic();
     }
