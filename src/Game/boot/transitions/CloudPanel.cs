@@ -9,6 +9,14 @@ public sealed class CloudPanel : Panel
     /// <summary>Canvas units that a bank of clouds travels.</summary>
     private const float Travel = 1100;
 
+    private const int Rows = 8;
+
+    /// <summary>
+    /// From the top to the bottom. Between a night sky and a bright town, white would be a flash.
+    /// </summary>
+    private static readonly Color High = Color.Hex(0x7a64b8),
+        Low = Color.Hex(0xf2a98f);
+
     /// <summary>Clouds from the middle to the side of a very wide window.</summary>
     private const int Columns = 4;
 
@@ -36,14 +44,14 @@ public sealed class CloudPanel : Panel
     [Template("Popups/CloudPanel")]
     private static Node Build() =>
         Ui.Panel<CloudPanel>(panel =>
-            Ui.Layer(Ui.Backdrop().Tinted(Color.Hex(0xcfc4f0)).Named("Haze"), Bank("West", -1), Bank("East", 1))
+            Ui.Layer(Ui.Backdrop().Tinted(Color.Lerp(High, Low, 0.5f)).Named("Haze"), Bank("West", -1), Bank("East", 1))
                 .With(
                     new Animator
                     {
                         RealTime = true,
                         Clips = new(
-                            Motion(ClipIn, 0.22f, [1, 0.35f, 0.08f, 0, 0]),
-                            Motion(ClipOut, 0.22f, [0, 0.12f, 0.45f, 1])
+                            Motion(ClipIn, 0.22f, [1, 0.7f, 0.4f, 0.12f, 0]),
+                            Motion(ClipOut, 0.22f, [0, 0.12f, 0.4f, 0.7f, 1])
                         ),
                     },
                     out panel.cloudAnim
@@ -53,14 +61,15 @@ public sealed class CloudPanel : Panel
     private static Node Bank(string name, int side)
     {
         var bank = Ui.Stack(0, 0).Named(name).With(new Group());
-        for (var row = 0; row < 8; row++)
+        for (var row = 0; row < Rows; row++)
         for (var column = Columns - 1; column >= 0; column--)
         {
             // No two neighbours alike, and the same in every picture.
             var chance = (row * 3 + column + (side > 0 ? 11 : 0)) * 0.4607f % 1;
             var cloud = Ui.Icon("Transitions/Cloud", 860 + 420 * chance)
                 .At(Spot.Centre, side * (40 + column * 560 + 420 * chance), 1000 - row * 280 + side * 60)
-                .Turned(16 * chance - 8);
+                .Turned(16 * chance - 8)
+                .Tinted(Color.Lerp(High, Low, row / (Rows - 1f)));
             if (chance > 0.5f)
                 cloud.LocalScale = new Vector2(-1, 1);
             bank.With(cloud);
