@@ -65,11 +65,14 @@ public sealed class TransportTests : ScriptedServerTest
     }
 
     [Fact]
-    public void TheWaitScreenGivesUpTenAndAHalfSecondsAfterItWasLastShown()
+    public void TheWaitScreenBlocksAtOnceIsSeenOnlyAfterAWhileAndGivesUpTenAndAHalfSecondsAfterItWasLastShown()
     {
         var screen = OnCanvas(LoadingPanel.Build()).Require<LoadingPanel>();
         screen.OnLoad();
-        RunFor(5);
+        RunFor(0.4f);
+        Assert.Equal((0, true), (screen.look.Alpha, Pointer.HitAt(Vector2.Zero)?.IsWithin(screen.Node)));
+        RunFor(4.6f);
+        Assert.Equal(1, screen.look.Alpha);
         screen.OnLoad();
         RunFor(10.4f);
         Assert.True(screen.active);

@@ -47,7 +47,7 @@ internal static class BootSamples
         AdsManager.instance.ShowRewardAds(null);
     }
 
-    [Sample("Boot/Waiting", Settle = 0.5f)]
+    [Sample("Boot/Waiting", Settle = 1)]
     private static void Waiting(DrivenGame game)
     {
         var boot = Boot(game);
