@@ -22,6 +22,17 @@ public class FreeViewTests : EngineTest
     public void ASignGoesToTheNearestFreePlace(string why, Vector2 place, Rect[] taken, Vector2? free)
     {
         Viewport.Pixels = Viewport.Canvas;
-        Assert.True(free == FreeView.Nearest(place, 60, [.. taken]), why);
+        Assert.True(free == FreeView.Nearest(place, 60, [.. taken], last: null), why);
+    }
+
+    [Theory]
+    [InlineData(150, true)]
+    [InlineData(-100, false)]
+    [InlineData(700, false)]
+    public void ASignLeavesItsPlaceOnlyOnceThatIsTakenOrFarFromTheBest(float y, bool stays)
+    {
+        Viewport.Pixels = Viewport.Canvas;
+        var (best, own) = (new Vector2(100, 50), new Vector2(100, y));
+        Assert.Equal(stays ? own : best, FreeView.Nearest(best, 60, [new(0, -200, 300, 200)], own));
     }
 }

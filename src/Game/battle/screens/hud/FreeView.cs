@@ -14,6 +14,12 @@ public static class FreeView
     /// <summary>How much farther away a place may lie for every unit by which it is nearer to the window's edge.</summary>
     private const float EdgeWorth = 0.2f;
 
+    /// <summary>Canvas units by which another place has to be better before something leaves its own for it.</summary>
+    private const float MoveWorth = 250;
+
+    /// <summary>Canvas units in a frame that are no leap.</summary>
+    private const float Stride = 20;
+
     /// <summary>How many places a search looks at before it gives up.</summary>
     private const int MostLooks = 400;
 
@@ -44,10 +50,14 @@ public static class FreeView
         return true;
     }
 
+    /// <summary>What is covered has changed.</summary>
+    public static void LookAgain() => staleAt = 0;
+
     /// <summary>The free place nearest to one in the window, or null if there is none.</summary>
     /// <param name="reach">How far what is to lie there stands out from its middle.</param>
     /// <param name="others">What its middle has to keep out of besides.</param>
-    public static Vector2? Nearest(Vector2 place, float reach, List<Rect> others)
+    /// <param name="last">Where it lies already. It does not leap to and fro for little.</param>
+    public static Vector2? Nearest(Vector2 place, float reach, List<Rect> others, Vector2? last)
     {
         Taken.Clear();
         Taken.AddRange(others);
@@ -61,7 +71,14 @@ public static class FreeView
         while (Open.TryDequeue(out var next, out _))
         {
             if (FindTaken(next) is not { } taken)
-                return next;
+                return
+                    last is { } own
+                    && own.DistanceTo(next) > Stride
+                    && CostOf(own) < CostOf(next) + MoveWorth
+                    && window.Contains(own)
+                    && FindTaken(own) is null
+                    ? own
+                    : next;
             Look(next with { Y = taken.Y });
             Look(next with { X = taken.X });
             Look(next with { X = taken.Max.X });
@@ -72,8 +89,10 @@ public static class FreeView
         void Look(Vector2 at)
         {
             if (window.Contains(at) && Seen.Count < MostLooks && Seen.Add(at))
-                Open.Enqueue(at, at.DistanceTo(place) + EdgeWorth * DepthOf(at));
+                Open.Enqueue(at, CostOf(at));
         }
+
+        float CostOf(Vector2 at) => at.DistanceTo(place) + EdgeWorth * DepthOf(at);
     }
 
     private static float DepthOf(Vector2 place)

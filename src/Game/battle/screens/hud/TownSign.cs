@@ -41,11 +41,12 @@ public sealed class TownSign : Component
         var signs = Taken.Count;
         if (!isBeside)
             TownSights.AddTo(Taken, camera, Radius + Gap);
-        var free = FreeView.Nearest(aim, reach, Taken);
+        Vector2? last = spot is null ? null : goal;
+        var free = FreeView.Nearest(aim, reach, Taken, last);
         if (free is null)
         {
             Taken.RemoveRange(signs, Taken.Count - signs);
-            free = FreeView.Nearest(aim, reach, Taken);
+            free = FreeView.Nearest(aim, reach, Taken, last);
         }
         goal = free ?? aim;
         var (from, step) = (spot ?? goal, Speed * Clock.RealDelta);
@@ -69,14 +70,13 @@ public sealed class TownSign : Component
 
     protected override void OnDisable() => Shown.Remove(this);
 
-    /// <summary>Only earlier ones count, or two would make way for each other for ever.</summary>
+    /// <summary>Those that have a place keep it: a new one finds its own beside them.</summary>
     private void TakeSpots(Camera camera)
     {
         foreach (var sign in Shown)
         {
-            if (sign == this)
-                return;
-            Taken.Add(Rect.Around(sign.goal, new Vector2(2 * Spacing * camera.Zoom)));
+            if (sign != this && sign.spot is not null)
+                Taken.Add(Rect.Around(sign.goal, new Vector2(2 * Spacing * camera.Zoom)));
         }
     }
 }
