@@ -3,10 +3,21 @@ namespace kwb;
 /// <summary>The kit's ready-made motions. All of them run in real time.</summary>
 public static class Flourishes
 {
+    /// <summary>Real seconds in which a piece makes way.</summary>
+    private const float WayTime = 0.15f;
+
+    /// <summary>Called in every frame, fades out what makes way for something else, and back in.</summary>
+    public static void FadeTowards(this Group piece, bool isSeen) =>
+        piece.Alpha = Maths.MoveTowards(piece.Alpha, isSeen ? 1 : 0, Clock.RealDelta / WayTime);
+
     extension(Node piece)
     {
         /// <summary>Springs up whenever its panel is shown.</summary>
         public Node PopsIn() => piece.With(new GeneralPopupTweener { duration = 0.24f, animationCurve = Theme.Pop });
+
+        /// <summary>Fades in whenever its panel is shown after having been hidden.</summary>
+        public Node FadesIn(float seconds) =>
+            piece.With(new Group { Alpha = 0 }).With(new AlphaTween { duration = seconds });
 
         public Node Pulsing() => piece.With(new Sway { swell = 0.06f });
 

@@ -39,6 +39,21 @@ public class HomeTests : DrivenGame
     }
 
     [Fact]
+    public void TheMorningFindsTheButtonsWhereTheyStay()
+    {
+        StartBattle(StageIds.OfChapter(8));
+        StartNight();
+        Hero.Position = new Vector2(-8, 8);
+        Level.EndCurrentWave();
+        PlayUntil(() => IsDay && InView.Count > 0);
+        var places = PlacesInView();
+        RunFor(6);
+        Assert.Equal(places, PlacesInView());
+
+        List<Vector2> PlacesInView() => InView.ConvertAll(door => door.button.Box.ScreenBounds.Center);
+    }
+
+    [Fact]
     public void TheTrayOpensWholeOverABuildingMenu()
     {
         Viewport.Pixels = new(1080, 1080);
@@ -150,7 +165,7 @@ public class HomeTests : DrivenGame
         foreach (var degrees in Enumerable.Range(0, 36).Select(step => step * 10))
         {
             chest.Position = zone.Position = Hero.Position + 45 * Maths.Direction(degrees);
-            RunFor(0.2f);
+            RunFor(0.5f);
             var marker = chest.indicator.Position;
             Assert.True(chest.indicator.IsActive);
             Assert.True(zone.Node.Children[0].Position.DistanceTo(marker) > Room, $"{degrees}°");

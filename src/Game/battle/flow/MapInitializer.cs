@@ -104,6 +104,9 @@ public sealed class MapInitializer : Component
         levelManager = map.Require<LevelManager>();
         levelManager.on_start_daily_mode_action.Add(game.levelUpUI.DayMode);
         levelManager.on_start_daily_mode_action.Add(game.heldSkills.Hide);
+        levelManager.on_start_daily_mode_action.Add(static () =>
+            TitleScreenController.Instance.mainGameUI.buttons.BeginDay()
+        );
         levelManager.on_start_night_mode_action.Add(game.heldSkills.Show);
         GameLevel.AddChild(map);
 

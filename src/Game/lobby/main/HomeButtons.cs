@@ -5,6 +5,7 @@ namespace kwb.UI;
 /// still finds room, since it would only hide behind the tray's own button. What lies over a plot in the day's first view
 /// moves down past it; a button that then finds no room goes to the tray too.
 /// </summary>
+[HookOrder(-10)] // Before the town's signs, which find their places beside these.
 public sealed class HomeButtons : Component
 {
     public const int MostOnASide = 5;
@@ -32,16 +33,26 @@ public sealed class HomeButtons : Component
 
     private float nextArranging;
 
-    /// <summary>What may not be hidden, where it lies in the day's first view.</summary>
+    /// <summary>What may not be hidden, where it lies in the day's first view, and the window that this was found for.</summary>
     private List<Rect> sights = [];
-    private Vector2 lastView;
     private Vector2? firstView;
-    private (int Wave, Vector2 Window) day;
+    private Vector2 window;
 
     public IEnumerable<HomeButton> All => right.Concat(left);
 
+    private List<Group> Pieces =>
+        field ??= [
+            .. plates
+                .Append(trayBtn.Node)
+                .Concat(All.Select(door => door.Node))
+                .Select(piece => piece.Require<Group>()),
+        ];
+
     /// <summary>Canvas units that the day's other buttons take up at the bottom of the left side, and of the right one.</summary>
     private static (float Left, float Right) OthersReach => WindowLayer.IsWindowWide ? (250, 550) : (410, 740);
+
+    /// <summary>The places of the last day no longer hold.</summary>
+    public void BeginDay() => (firstView, nextArranging) = (null, 0);
 
     public void Arrange()
     {
@@ -63,7 +74,7 @@ public sealed class HomeButtons : Component
         trayBtn.Door.badge.News = folded.Aggregate(News.None, (news, door) => news.Or(door.badge.News));
         if (folded.Count == 0)
             tray.Hide();
-        foreach (var piece in plates.Append(trayBtn.Node).Concat(All.Select(door => door.Node)))
+        foreach (var piece in Pieces)
             GiveWay(piece);
         TakeTurns();
     }
@@ -77,10 +88,13 @@ public sealed class HomeButtons : Component
 
     protected override void OnEnable() => nextArranging = 0;
 
-    protected override void OnFrame()
+    /// <summary>Late, so that a home screen which has just opened is never seen as it was left.</summary>
+    protected override void OnLateFrame()
     {
         if (Clock.RealTime >= nextArranging)
             Arrange();
+        foreach (var piece in Pieces)
+            piece.FadeTowards(piece.BlocksPointer);
     }
 
     /// <summary>Only one button moves at a time, so that the eye is led from one to the next.</summary>
@@ -91,20 +105,17 @@ public sealed class HomeButtons : Component
             door.badge.Turn = (place, badged.Count);
     }
 
-    /// <summary>
-    /// Where the hero walks to is in the view's middle, so from then on everything stays where it is. Nor does it follow the
-    /// view that a lesson leads about.
-    /// </summary>
+    /// <summary>Where the hero walks to is in the view's middle, so from then on everything stays where it is.</summary>
     private void LookAtTown()
     {
-        if (LevelManager.Current is not { } level || CameraMap.instance.cameraFollowMC)
+        if (LevelManager.Current is null)
             return;
-        var view = Camera.Main?.Position ?? default;
-        if (day != (level.currentWave, Viewport.Pixels))
-            (day, firstView) = ((level.currentWave, Viewport.Pixels), null);
-        if (view == lastView && (firstView ??= view) == view)
-            sights = TownSights.OnScreen().ConvertAll(OnLayer);
-        lastView = view;
+        var view = CameraMap.instance.DayPlace;
+        firstView ??= view;
+        if (view != firstView && window == Viewport.Pixels)
+            return;
+        window = Viewport.Pixels;
+        sights = TownSights.SeenFrom(firstView.Value).ConvertAll(OnLayer);
     }
 
     /// <summary>Answers the buttons for which the column has no room.</summary>
@@ -146,15 +157,14 @@ public sealed class HomeButtons : Component
     /// <summary>
     /// What a banner, the building menu or a wood pile's offer runs across is away meanwhile. The tray opens over them.
     /// </summary>
-    private void GiveWay(Node piece)
+    private void GiveWay(Group piece)
     {
-        var (game, place, group) = (GameController.instance, piece.Box().ScreenBounds, piece.Require<Group>());
-        group.BlocksPointer =
-            piece.Parent == tray.grid
+        var (game, place) = (GameController.instance, piece.Box.ScreenBounds);
+        piece.BlocksPointer =
+            piece.Node.Parent == tray.grid
             || !(
                 game.WaveNotiUI.LiesOver(place) || game.powerupMenu.LiesOver(place) || IGRVRewardPanel.LiesOver(place)
             );
-        group.Alpha = group.BlocksPointer ? 1 : 0;
     }
 
     /// <summary>From screen space to that of the layer on which the buttons lie.</summary>

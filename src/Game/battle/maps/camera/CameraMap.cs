@@ -9,6 +9,9 @@ public sealed class CameraMap : Component
     /// <summary>Real seconds in which it turns from what lies ahead to a hero who builds, and back.</summary>
     private const float TurnTime = 0.5f;
 
+    /// <summary>Real seconds in which it comes after a hero who has been put elsewhere.</summary>
+    private const float CatchUpTime = 0.15f;
+
     public MapType _mapType = MapType.open;
     public Camera _camera = null!;
     public Node playerPoint = null!;
@@ -22,23 +25,14 @@ public sealed class CameraMap : Component
     /// <summary>From 1 down to 0 while the building menu is open, which leaves the hero room in the view's middle alone.</summary>
     private float lookingAhead = 1;
 
+    /// <summary>How far it still is from there after <see cref="CatchUp"/>.</summary>
+    private Vector2 lag;
+
     /// <summary>Where it follows the hero to.</summary>
-    public Vector2 RestingPlace
-    {
-        get
-        {
-            var hero = playerPoint.Position;
-            return _mapType switch
-            {
-                MapType.square => new Vector2(Math.Clamp(hero.X, -7, 7), -1),
-                MapType.vertical when _camera.HalfHeight == CameraSize.VERTICAL_MIN_SIZE => hero.WithX(
-                    Math.Clamp(hero.X, -4, 4)
-                ),
-                MapType.vertical => hero.WithX(cameraMove ? Position.X : 0),
-                _ => hero + new Vector2(0, LookAheadFrom(hero)),
-            };
-        }
-    }
+    public Vector2 RestingPlace => PlaceFor(lookingAhead * (1 - _camera.Night));
+
+    /// <summary>The same in broad daylight, with no menu open.</summary>
+    public Vector2 DayPlace => PlaceFor(1);
 
     public static CameraMap instance => Scene.Sole<CameraMap>()!;
 
@@ -59,6 +53,13 @@ public sealed class CameraMap : Component
             Node.MoveXTo(0, time).OnComplete(() => cameraMove = false);
         }
         Zoom(value, time).OnComplete(onfinish);
+    }
+
+    /// <summary>The hero has just been put elsewhere, and the town is not to leap for it.</summary>
+    public void CatchUp()
+    {
+        lag = Position - RestingPlace;
+        Tween.To(this, () => lag, value => lag = value, Vector2.Zero, CatchUpTime).InRealTime();
     }
 
     public void ShakeCamera() => _camera.Shake(1, 0.3f);
@@ -105,16 +106,28 @@ public sealed class CameraMap : Component
         var isBuilding = GameController.instance.powerupMenuPanel.active;
         lookingAhead = Maths.MoveTowards(lookingAhead, isBuilding ? 0 : 1, Clock.RealDelta / TurnTime);
         if (!cameraFollowMC)
-            Position = RestingPlace;
+            Position = RestingPlace + lag;
+    }
+
+    /// <param name="share">Of the way that it looks ahead by day.</param>
+    private Vector2 PlaceFor(float share)
+    {
+        var hero = playerPoint.Position;
+        return _mapType switch
+        {
+            MapType.square => new Vector2(Math.Clamp(hero.X, -7, 7), -1),
+            MapType.vertical when _camera.HalfHeight == CameraSize.VERTICAL_MIN_SIZE => hero.WithX(
+                Math.Clamp(hero.X, -4, 4)
+            ),
+            MapType.vertical => hero.WithX(cameraMove ? Position.X : 0),
+            _ => hero + new Vector2(0, share * LookAheadFrom(hero)),
+        };
     }
 
     /// <summary>How far north of the hero the view looks by day, about where he starts: the town lies there.</summary>
     private float LookAheadFrom(Vector2 hero) =>
         LevelManager.Current is { lookAhead: > 0 } level
-            ? level.lookAhead
-                * lookingAhead
-                * (1 - _camera.Night)
-                * Maths.Clamp01(1 - hero.DistanceTo(level.startBioPosition.Position) / LookAheadReach)
+            ? level.lookAhead * Maths.Clamp01(1 - hero.DistanceTo(level.startBioPosition.Position) / LookAheadReach)
             : 0;
 
     private Tween Zoom(float halfHeight, float seconds) =>

@@ -28,7 +28,15 @@ public sealed class HudPiece : Component
         }
     }
 
-    protected override void OnEnable() => Shown.Add(this);
+    protected override void OnEnable()
+    {
+        Shown.Add(this);
+        FreeView.LookAgain();
+    }
 
-    protected override void OnDisable() => Shown.Remove(this);
+    protected override void OnDisable()
+    {
+        Shown.Remove(this);
+        FreeView.LookAgain();
+    }
 }

@@ -36,29 +36,39 @@ public static class TownSights
         var area = Rect.Between(min, max);
         foreach (var sight in Now())
         {
-            if (sight.Overlaps(area))
+            if (sight.Overlaps(area) && Camera.Main?.Sees(sight.Center) == true)
                 return true;
         }
         return false;
     }
 
     /// <summary>Where they lie now, in screen space.</summary>
-    public static List<Rect> OnScreen()
+    public static List<Rect> OnScreen() => SeenFrom(Camera.Main?.Position ?? default);
+
+    /// <summary>Where they lie in screen space once the camera is at a place.</summary>
+    public static List<Rect> SeenFrom(Vector2 place)
     {
         Survey();
         List<Rect> found = [];
         if (Camera.Main is { } camera)
-            AddTo(found, camera, margin: 0);
+            AddTo(found, camera, place, margin: 0);
         return found;
     }
 
-    /// <summary>The same, each with a margin of some world units, for a list that is filled again in every frame.</summary>
-    public static void AddTo(List<Rect> found, Camera camera, float margin)
+    /// <summary>Adds them, each with a margin of some world units, to a list that is filled again in every frame.</summary>
+    public static void AddTo(List<Rect> found, Camera camera, float margin) =>
+        AddTo(found, camera, camera.Position, margin);
+
+    private static void AddTo(List<Rect> found, Camera camera, Vector2 place, float margin)
     {
+        var way = camera.Position - place;
         foreach (var sight in Now())
         {
+            // What the window's edge cuts off cannot be read anyway, and would leave the buttons there looking locked.
+            if (!camera.Sees(sight.Center + way))
+                continue;
             var area = sight.Grown(margin);
-            found.Add(Rect.Between(camera.WorldToScreen(area.Min), camera.WorldToScreen(area.Max)));
+            found.Add(Rect.Between(camera.WorldToScreen(area.Min + way), camera.WorldToScreen(area.Max + way)));
         }
     }
 
@@ -128,12 +138,6 @@ public static class TownSights
                     ? sight.Union(Rect.Around(plot.Position + new Vector2(0, SignHeight), default))
                     : sight
             );
-        }
-        // What the window's edge cuts off cannot be read anyway, and would leave the buttons there looking locked.
-        for (var i = Sights.Count - 1; i > 0; i--)
-        {
-            if (Camera.Main?.Sees(Sights[i].Center) == false)
-                Sights.RemoveAt(i);
         }
     }
 }
