@@ -70,7 +70,6 @@ internal sealed partial class TrialField
             nameof(MenuEntry) => On(new Button { Role = Role.Choice }, new MenuEntry()),
             nameof(CheatButton) => On(new Button { Role = Role.Choice }, new CheatButton()),
             nameof(ToggleOnSelect) => On(new Toggle(), new ToggleOnSelect()),
-            nameof(AlphaTween) => On(new Group(), new AlphaTween()),
             nameof(SetNativeSizeIcon) => On(new Image(), new SetNativeSizeIcon()),
             nameof(AutoShowPanel) => On(new Panel(), new AutoShowPanel()),
             nameof(StarterPackTimeCD) => On(new Label(), new StarterPackTimeCD { ParentObject = new() }),

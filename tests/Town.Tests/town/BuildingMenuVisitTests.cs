@@ -106,6 +106,43 @@ public class BuildingMenuVisitTests : TownTest
         }
     }
 
+    /// <summary>Nor does the button for the night look out from behind the menu between two levels.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public void WhoClicksOnWhereHeHasBuiltRaisesThatTowerInAMenuThatStays(int slot)
+    {
+        StartTown();
+        var tower = AddPlot("tower", Field);
+        Wood = 1000;
+        WalkOnto(tower);
+        var (kind, button) = (Menu.GetPowerupIcon(slot).data!.id, Menu.GetPowerupIcon(slot).btn_price!);
+        var place = button.Box.ScreenBounds.Center;
+        for (var click = 0; click < 3; click++)
+        {
+            Drag(place, place, 0);
+            for (var frame = 0; frame < 23; frame++)
+            {
+                RunFrames(1);
+                Assert.Equal((true, 0), (IsMenuOpen, GameUI.SharedInstance.dayButtons.Alpha));
+            }
+        }
+        Assert.Equal((2, kind), (tower.current_buildding_level, tower.currentSkill!.id));
+    }
+
+    [Fact]
+    public void AMenuThatIsClosedWhileALevelIsBuiltStaysAway()
+    {
+        StartTown();
+        Wood = 1000;
+        WalkOnto(AddPlot("tower", Field));
+        PushKey(Key.Enter);
+        PushKey(Key.Escape);
+        Assert.False(IsMenuOpen);
+        RunFor(1);
+        Assert.False(IsMenuOpen);
+    }
+
     /// <summary>Its plot lies where the hero is before the map puts him at its start.</summary>
     [Fact]
     public void EnterBuildsTheMainBaseOfTheFirstChapterAlsoWhenItIsPlayedAgain()
@@ -129,11 +166,19 @@ public class BuildingMenuVisitTests : TownTest
         Wood = 100;
         Hero.Position = building.Position + new Vector2(1, 0.5f);
         RunFor(0.6f);
+        var (view, leap) = (Camera.Main!.Position, 0f);
+        RunFrame = () =>
+        {
+            Loop.Frame(FrameTime);
+            leap = MathF.Max(leap, view.DistanceTo(Camera.Main.Position));
+            view = Camera.Main.Position;
+        };
         Press(card => card.btn_price);
 
         Assert.Equal(1, building.current_buildding_level);
         Assert.True(Hero.Position.Y < building.Position.Y - 1);
         Assert.True(building.upgradeZone.isTrigger);
+        Assert.InRange(leap, 0.01f, 0.5f);
     }
 
     /// <summary>In a narrow window the menu takes the place of the button that starts the night.</summary>

@@ -147,8 +147,12 @@ public abstract partial class BuildingBase : Component, IAI
         LevelUp(is_demon);
     }
 
-    /// <summary>The menu comes back with the new look, once a hero who stays on the pad can pay for the next level.</summary>
-    public void OfferNextLevel() => this.StartDelayMethod(BuildTime, upgradeZone.OfferWhenPayable);
+    /// <summary>With the new look, the menu offers a hero who stays on the pad the next level, or once he can pay for it.</summary>
+    public virtual void OfferNextLevel()
+    {
+        upgradeZone.KeepMenu(BuildTime);
+        this.StartDelayMethod(BuildTime, upgradeZone.OfferWhenPayable);
+    }
 
     /// <summary>The hero has left: closes the menu, unless another building has it by now.</summary>
     public void LeaveUpgrade()

@@ -41,6 +41,8 @@ public static class PowerupHelper
         var menu = Town.Menu;
         // The hero may still stand on another pad.
         menu.TakeLeave();
+        // Anew, also if it has stayed open: the player has yet to see what is offered now.
+        Town.Game.powerupMenuPanel.Hide();
         Town.Game.powerupMenuPanel.Show();
         menu.SetTitle(title, building);
         menu.SetUIPrice(building.GetCurrentPrice(), byVideo);
@@ -63,7 +65,6 @@ public static class PowerupHelper
 
     public static void ResetCallback(BuildingBase building)
     {
-        Town.Menu.layoutGroup.Enabled = true;
         Town.Menu.ResetCallback();
         Town.Game.powerupMenuPanel.Hide();
         PauseController.SharedInstance.UnPause();
@@ -71,23 +72,17 @@ public static class PowerupHelper
 
     private static bool IsEntry(SkillData? skill) => skill is { id: not 0 };
 
-    /// <summary>An upgrade is always in the same place, or a tap by habit would switch the building.</summary>
-    private static List<SkillData> AroundBuilt(SkillData built, List<SkillData> offers)
-    {
-        var others = offers.FindAll(kind => kind.id != built.id);
-        return [.. others.Take(1), built, .. others.Skip(1)];
-    }
-
     private static void ShowKinds(EquippedBuilding building, string title, List<SkillData> offers)
     {
         var current = building.current_buildding_level > 0 ? building.currentSkill : null;
+        var kinds = current is null ? offers : Town.Menu.ArrangeAround(current, offers);
         var menu = Open(building, title, building.IsRVBulding, Confirm, building.EndPreview);
         menu.SelectedCallback = skill =>
         {
             if (IsOffered(skill))
                 building.OnSelected(skill);
         };
-        menu.SetupSkills(current is null ? offers : AroundBuilt(current, offers), current);
+        menu.SetupSkills(kinds, current);
 
         // An entry that the menu is not showing may still hold the card of another building.
         bool IsOffered(SkillData? skill) => IsEntry(skill) && offers.Exists(offer => offer.id == skill!.id);

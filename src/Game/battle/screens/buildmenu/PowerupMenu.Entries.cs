@@ -9,6 +9,9 @@ public sealed partial class PowerupMenu
     /// <summary>Seconds for which the refusal of a purchase lies over the hero.</summary>
     private const float RefusalTime = 2;
 
+    /// <summary>Real seconds, in which a hero who only runs past has left again.</summary>
+    private const float FadeTime = 0.2f;
+
     /// <summary>Lifts the lowest card's button off the lobby's tab bar.</summary>
     private const float TabBarClearance = 46;
 
@@ -65,7 +68,8 @@ public sealed partial class PowerupMenu
                     .With(new TimeToLive { lifetime = RefusalTime })
                     .Hidden()
             )
-            .At(Spot.Centre);
+            .At(Spot.Centre)
+            .FadesIn(FadeTime);
         var rerollButton = Ui.Button(out reroll, "TOWNMOD_REROLL", "Icons/Refresh").At(Spot.Bottom, 0, 200).Hidden();
         menu.lvlTxt = new SetTextToInt();
         var level = Ui.Pill(out menu.lvlTxt.tmp, "Icons/Star", 200)
@@ -93,6 +97,23 @@ public sealed partial class PowerupMenu
     {
         (kinds, builtKind) = (listSkills, main);
         ShowPage(Math.Max(kinds.FindIndex(kind => kind.id == main?.id), 0) / entries.Count);
+    }
+
+    /// <summary>
+    /// The kinds for a building that stands. Its upgrade is always in the same place, or a tap by habit would switch the
+    /// building. Who has just built it here goes on where he has pressed.
+    /// </summary>
+    public List<SkillData> ArrangeAround(SkillData built, List<SkillData> offers)
+    {
+        if (IsStaying && kinds.Count == offers.Count && offers.TrueForAll(kinds.Contains))
+        {
+            List<SkillData> order = [.. kinds];
+            if (builtKind is not null)
+                (order[order.IndexOf(builtKind)], order[order.IndexOf(built)]) = (built, builtKind);
+            return order;
+        }
+        var others = offers.FindAll(kind => kind.id != built.id);
+        return [.. others.Take(1), built, .. others.Skip(1)];
     }
 
     public void SetupSkill(SkillData onlyone) => SetupSkills([onlyone], null);

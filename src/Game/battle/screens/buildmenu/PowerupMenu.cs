@@ -24,6 +24,9 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>, IPassing
 
     private int tempPrice;
 
+    /// <summary>On the game's clock: see <see cref="StayFor"/>. 0 while it serves.</summary>
+    private float staysUntil;
+
     /// <summary>The button of the chosen card. Enter is pressed blind, so it leaves the others alone when that has none.</summary>
     public Button? Offered =>
         entries
@@ -32,6 +35,9 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>, IPassing
             .OrderBy(entry => entry.slot != selectedItem)
             .Select(entry => entry.ShownButton)
             .FirstOrDefault(button => button is not null);
+
+    /// <summary>It has sold a level, and is about to offer the next.</summary>
+    public bool IsStaying => staysUntil > 0 && Node.IsActive;
 
     private static PlayerWood Purse => GameController.instance.playerWood;
 
@@ -48,7 +54,18 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>, IPassing
         buildingBase = _base;
     }
 
-    public void ShowPopupUpgradeTower() => titleOb.Hide();
+    public void ShowPopupUpgradeTower()
+    {
+        titleOb.Hide();
+        staysUntil = 0;
+    }
+
+    /// <summary>Stays open, with nothing to sell, for a building that is about to offer its next level.</summary>
+    public void StayFor(float seconds)
+    {
+        GameController.instance.powerupMenuPanel.Show();
+        staysUntil = Clock.Time + seconds;
+    }
 
     public void TurnOffPopupUpgradeTower()
     {
@@ -94,13 +111,13 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>, IPassing
     /// <summary>The trader may lower the price, or sell the hero wood, while the menu is open.</summary>
     public void RefreshPrice()
     {
-        if (Node.IsActive && buildingBase is { IsRVBulding: false } building)
+        if (Node.IsActive && !IsStaying && buildingBase is { IsRVBulding: false } building)
             ShowPrice(building.GetCurrentPrice());
     }
 
     public override void OnConfirmClicked()
     {
-        if (Selected is not { } skill)
+        if (Selected is not { } skill || IsStaying)
             return;
         var isFree = Town.IsNextBuildFree;
         shortOfWood.SetActive(!isFree && Purse.totalWood < tempPrice);
@@ -121,7 +138,7 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>, IPassing
 
     public void OnConfirmByAds()
     {
-        if (Selected is { } skill)
+        if (Selected is { } skill && !IsStaying)
             GameController.instance.PauseForVideo("ad_building_ingame", () => Confirm(skill, "video", 1));
     }
 
@@ -140,6 +157,14 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>, IPassing
     /// <summary>The building changes the entries and their buttons while the menu is open.</summary>
     protected override void OnLateFrame()
     {
+        if (
+            IsStaying
+            && (Clock.Time > staysUntil || PauseController.isPaused || buildingBase is not { CanPayNextLevel: true })
+        )
+        {
+            TakeLeave();
+            GameController.instance.powerupMenuPanel.Hide();
+        }
         Node.GetInParents<Panel>()?.gamepadDefaultSelectable = Offered;
         for (var i = 0; i < entries.Count; i++)
             GetPowerupIcon(i).ShowRim();

@@ -34,8 +34,8 @@ public sealed class GameUI : Component
     {
         var isBuilding = GameController.instance.powerupMenuPanel.Node.IsActive;
         dayButtons.BlocksPointer = WindowLayer.IsWindowWide || !isBuilding;
-        dayButtons.Alpha = dayButtons.BlocksPointer ? 1 : 0;
-        waveNotice.Alpha = isBuilding ? 0 : 1;
+        dayButtons.FadeTowards(dayButtons.BlocksPointer);
+        waveNotice.FadeTowards(!isBuilding);
     }
 
     protected override void OnCreate()

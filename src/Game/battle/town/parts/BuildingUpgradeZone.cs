@@ -8,6 +8,9 @@ public sealed class BuildingUpgradeZone : BuildingZone, IOffersAgain
     /// <summary>A longer price is drawn smaller, to stay on the pad.</summary>
     private const float RoomInLetters = 4.5f;
 
+    /// <summary>Seconds in which the ground notices the hero again.</summary>
+    private const float StepsToOpen = 0.1f;
+
     /// <summary>The ground that the hero may stand on.</summary>
     public BoxCollider room = null!;
 
@@ -74,11 +77,13 @@ public sealed class BuildingUpgradeZone : BuildingZone, IOffersAgain
     /// <summary>Takes a hero who stands on the plot to its pad, or the new building would put him out at its back.</summary>
     public void ClearPlot()
     {
+        if (!isTrigger)
+            return;
         var hero = Battlefield.Hero;
-        if (isTrigger)
-            hero.Position = hero.Position.WithY(
-                MathF.Min(hero.Position.Y, Position.Y + TownBuilder.RoomAbove - PlayerController.BodyRadius)
-            );
+        hero.Position = hero.Position.WithY(
+            MathF.Min(hero.Position.Y, Position.Y + TownBuilder.RoomAbove - PlayerController.BodyRadius)
+        );
+        CameraMap.instance.CatchUp();
     }
 
     public void OfferAgain()
@@ -89,10 +94,18 @@ public sealed class BuildingUpgradeZone : BuildingZone, IOffersAgain
         building!.isTrigger = wasHeroHere = false;
     }
 
-    /// <summary>Unless he has left.</summary>
+    /// <summary>A level has been bought: the menu does not go if it is to come back in some seconds.</summary>
+    public void KeepMenu(float seconds)
+    {
+        wasPutAway = false;
+        if (IsHeroHere && building!.CanPayNextLevel && !PauseController.isPaused)
+            Town.Menu.StayFor(seconds + StepsToOpen);
+    }
+
+    /// <summary>Unless he has left, or closed the menu meanwhile.</summary>
     public void OfferWhenPayable()
     {
-        if (!IsHeroHere)
+        if (!IsHeroHere || wasPutAway)
             return;
         wasHeroHere = true;
         building!.isTrigger = false;

@@ -105,6 +105,16 @@ public sealed partial class BuildingTower : EquippedBuilding
         base.OnConfirm(skill);
     }
 
+    public override void OfferNextLevel()
+    {
+        base.OfferNextLevel();
+        if (!Town.Menu.IsStaying)
+            return;
+        // Its reach stays in view with the menu.
+        ShowAttackRange(AttackRange);
+        Town.Menu.CloseCallback = HideAttackRange;
+    }
+
     public override void LevelUpWithSkill(SkillData skill)
     {
         HideAttackRange();
