@@ -104,7 +104,8 @@ public sealed class Wounds
         var (sign, sight) = inSight
             .Where(seen => seen.Key.Owner == attacker || seen.Key.Owner is null)
             .Where(seen => seen.Key.Node.Position.DistanceTo(hero.Position) <= seen.Value.Reach + Slack)
-            .MinBy(seen => (float?)seen.Value.Since);
+            .DefaultIfEmpty()
+            .MinBy(seen => seen.Value.Since);
         var by = attacker is AIComponent { kind: { } kind } ? kind.asset : sign.Node?.Name ?? "nobody";
         var hit = new Hit(Clock.Time, lost / health.maxHP, by, sign.Node is null ? 0 : Clock.Time - sight.Since);
         var (lives, unseen) = causes.GetValueOrDefault(by);
