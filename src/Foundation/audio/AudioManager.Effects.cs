@@ -2,6 +2,9 @@ namespace kwb;
 
 public sealed partial class AudioManager
 {
+    /// <summary>Units beyond the edge of the view within which the world's sounds fade to nothing.</summary>
+    public const float Earshot = 12f;
+
     private const int PooledPlayers = 20;
 
     /// <summary>Real seconds in which one name sounds only once.</summary>
@@ -41,12 +44,19 @@ public sealed partial class AudioManager
 
     /// <summary>Every effect gets a player of its own, so the two flags make no difference.</summary>
     public void PlaySound(SoundName soundName, bool oneShot = false, bool getSource = false) =>
-        Play(soundName, place: null);
+        Play(soundName, place: null, share: 1f);
 
     /// <summary>
-    /// For what happens in the world: a little to the left or right, by its place, and never quite the same twice in a row.
+    /// For what happens in the world: a little to the left or right, by its place, fainter beyond the view, and never quite
+    /// the same twice in a row.
     /// </summary>
-    public void PlaySoundAt(SoundName soundName, Vector2 place) => Play(soundName, place);
+    /// <param name="carries">Tells of what is out of view, so it is heard in full from there too.</param>
+    public void PlaySoundAt(SoundName soundName, Vector2 place, bool carries = false)
+    {
+        var share = carries || Camera.Main is not { } camera ? 1f : ShareOf(place, camera.View);
+        if (share > 0f)
+            Play(soundName, place, share);
+    }
 
     public float GetLengthSound(SoundName soundName) => ClipOf(soundName)?.Length ?? 0f;
 
@@ -86,7 +96,7 @@ public sealed partial class AudioManager
         }
     }
 
-    private void Play(SoundName soundName, Vector2? place)
+    private void Play(SoundName soundName, Vector2? place, float share)
     {
         if (soundName == SoundName.None)
             return;
@@ -102,7 +112,7 @@ public sealed partial class AudioManager
 
         var player = audioSourcePool.TryDequeue(out var idle) ? idle : NewPlayer("ExtraAudio");
         player.Node.Show();
-        (player.Clip, player.Volume, player.Pitch) = (clip, sound.volume * SFXVolume, 1f);
+        (player.Clip, player.Volume, player.Pitch) = (clip, sound.volume * SFXVolume * share, 1f);
         player.Pan = place is { } at && Camera.Main is { } camera ? SideOf(at, camera.View) : 0f;
         var delay = place is not null && sinceLast < RepeatSpan ? Vary(player) : 0f;
         player.Play(-delay);
@@ -124,6 +134,8 @@ public sealed partial class AudioManager
         // Steps of such a length fall evenly over 0..1 without a pattern that one could hear.
         float Spread(float step) => repeats * step % 1f;
     }
+
+    private static float ShareOf(Vector2 place, Rect view) => 1f - place.DistanceTo(view.ClosestPoint(place)) / Earshot;
 
     private static float SideOf(Vector2 place, Rect view) =>
         Width * Math.Clamp(2f * (place.X - view.Center.X) / view.Size.X, -1f, 1f);

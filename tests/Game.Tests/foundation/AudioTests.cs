@@ -132,6 +132,23 @@ public sealed class AudioTests : EngineTest
     }
 
     [Fact]
+    public void The_world_beyond_the_view_is_faint_and_then_silent_but_for_what_tells_of_it()
+    {
+        var view = Place(new Camera()).View;
+        var full = VolumeAt(0);
+        Assert.InRange(VolumeAt(AudioManager.Earshot / 2), full * 0.4f, full * 0.6f);
+        Assert.Equal((0, full), (VolumeAt(AudioManager.Earshot), VolumeAt(AudioManager.Earshot, carries: true)));
+
+        float VolumeAt(float beyond, bool carries = false)
+        {
+            Audio.PlaySoundAt(SoundName.Enemy_Die, view.Max + new Vector2(beyond, 0), carries);
+            var volume = Audio.GetAudioSource(SoundName.Enemy_Die)?.Volume ?? 0;
+            RunFor(1);
+            return volume;
+        }
+    }
+
+    [Fact]
     public void A_track_that_made_way_goes_on_where_it_stopped()
     {
         Audio.PlayMusic(SoundName.Chapter_1_Battle);

@@ -112,7 +112,7 @@ internal sealed class SightAndSound : IDisposable
             if (copy.IsActive == wasShown)
                 continue;
             pooled[copy] = copy.IsActive;
-            if (copy.IsActive)
+            if (copy.IsActive && Camera.Main!.View.Grown(AudioManager.Earshot).Contains(copy.Position))
                 Note(seen, copy.Name, copy.Position);
         }
     }

@@ -129,7 +129,7 @@ public sealed partial class LevelManager
         if (enemyId == NoEnemy || Clock.Time - spawnSoundTimes.GetValueOrDefault(sound, float.MinValue) < SpawnSoundGap)
             return false;
         spawnSoundTimes[sound] = Clock.Time;
-        Audio.PlaySoundAt(sound, place);
+        Audio.PlaySoundAt(sound, place, carries: true);
         return true;
     }
 }

@@ -62,7 +62,7 @@ public sealed class ShowIndicatorEnemy : Component
         ShowAwaited();
         // What comes where he looks needs no sound.
         if (Camera.Main?.Sees(Position) != true)
-            AudioManager.Instance.PlaySoundAt(SoundName.Warning_Sign, Position);
+            AudioManager.Instance.PlaySoundAt(SoundName.Warning_Sign, Position, carries: true);
     }
 
     /// <summary>So many of a row's pack are here.</summary>

@@ -72,7 +72,7 @@ public sealed class BuildingCollider : AllyCollider
             Node.Hide();
         buildingBreak.SetParent(Node.Parent);
         buildingBreak.Show();
-        Town.PlayAt(SoundName.Tower_Explode, Position);
+        AudioManager.Instance.PlaySoundAt(SoundName.Tower_Explode, Position, carries: true);
         if (building is EquippedBuilding)
             LevelManager.Current.CheckEndGameMeteorFall();
     }
