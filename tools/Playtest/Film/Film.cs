@@ -42,7 +42,7 @@ internal sealed class Film
         return film;
     }
 
-    private void Add(Frame frame)
+    public void Add(Frame frame)
     {
         Frames.Add(frame);
         foreach (var node in frame.Looks.Keys)

@@ -56,7 +56,7 @@ public sealed class EnemyInfoElement : Component
     {
         var box = Node.Box();
         if (!Node.ActiveSelf)
-            (box.Offset, canvas_group.Alpha) = (new Vector2(0, from), alpha - 0.5f);
+            (box.Offset, canvas_group.Alpha) = (new Vector2(0, from), 0);
         Node.Show();
         slide?.Cancel();
         var (startHeight, startAlpha) = (box.Offset.Y, canvas_group.Alpha);
