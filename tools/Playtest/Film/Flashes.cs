@@ -9,7 +9,7 @@ internal sealed class Flashes(Film film)
     private const float LeastChange = 0.1f;
 
     /// <summary>Shares of the screen.</summary>
-    private const float LeastFlash = 0.1f,
+    private const float LeastFlash = 0.15f,
         LeastStep = 0.3f;
 
     public List<Finding> Find()

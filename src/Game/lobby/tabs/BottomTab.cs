@@ -85,7 +85,9 @@ public sealed class BottomTab : Component
             field = value;
             tabName.SetActive(value);
             face.Sprite = Theme.Button(value ? Tone.Accent : Tone.Neutral);
-            Node.Wide(value ? 1.35f : 1);
+            Tween
+                .To(Node, () => Node.Box().Share, share => Node.Box().Share = share, value ? 1.35f : 1, SwitchSeconds)
+                .InRealTime();
             icon.Node.MoveLocalYTo(value ? IconRaised : IconRest, SwitchSeconds).InRealTime();
             icon.Node.ScaleTo(value ? 1.4f : 1, SwitchSeconds).InRealTime();
         }

@@ -215,7 +215,6 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
         var next = CurrentItem() is { index: > 0 } row && row != completed ? row : null;
         completed?.BeforeCompleteChapter();
         next?.BeforeActive();
-        yield return Wait.Frame;
         ScrollTo(completed);
         yield return Wait.RealSeconds(FlagAt);
         completed?.CompleteChapter();
