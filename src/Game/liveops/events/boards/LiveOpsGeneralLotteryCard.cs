@@ -74,14 +74,21 @@ public sealed class LiveOpsGeneralLotteryCard : Component
     public Tween FlipItem()
     {
         isOpen = true;
-        return Turn(0, FlipStep, () => ShowFace(true))
-            .Then(() => Light(1))
+        return Turn(0, FlipStep, ShowWhite)
+            .With(bigGlow.FadeTo(1, FlipStep))
             .Then(whileImg.FadeTo(0, FlipStep))
             .With(smailGlow.ScaleTo(1, FlipStep))
             .With(face.ScaleTo(1.1f, FlipStep))
             .Then(() => smailGlow.LocalScale = Vector2.Zero)
             .Then(bigGlow.FadeTo(0, FlipStep))
             .With(face.ScaleTo(1, FlipStep));
+
+        // The reward shines through as the white fades.
+        void ShowWhite()
+        {
+            ShowFace(true);
+            whileImg.Alpha = 1;
+        }
     }
 
     /// <summary>Flashes after a delay, and glows until the time at which the whole line ends.</summary>
