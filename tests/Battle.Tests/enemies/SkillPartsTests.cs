@@ -172,6 +172,25 @@ public class SkillPartsTests : EnemyTest
     }
 
     [Fact]
+    public void AShotThatSplintersOnTheHeroHitsHimWithOneOfThem()
+    {
+        var skill = new EnemySkill
+        {
+            speed = 8,
+            size = 1.5f,
+            duration = 1,
+            amount = 4,
+        };
+        var boss = Rooted(Gloomling, 12);
+        EnemyShootHelper.ShootEightDirections(boss, skill, 10, Hero.Position);
+        RunFor(0.5f);
+        Assert.Equal((10, 7), (HeroDamage, HostileShots.Count()));
+        EnemyShootHelper.ShootFourDirections(boss, skill, 10, Hero.Position);
+        RunFor(0.5f);
+        Assert.Equal(20, HeroDamage);
+    }
+
+    [Fact]
     public void FiresOnOneSpotBurnAsTheStrongestOfThem()
     {
         const int cinderBat = 1210039;

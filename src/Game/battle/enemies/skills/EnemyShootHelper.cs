@@ -166,11 +166,12 @@ public static class EnemyShootHelper
 
     public static void ShootFourDirections(IAI owner, EnemySkill skill, float damage, Vector2 position)
     {
+        HashSet<Node> hits = [];
         for (var i = 0; i < skill.amount; i++)
         {
             if (Shoot("bullet_000", owner, skill, Vector2.UnitY.Rotated(90 * i), position) is not { } shot)
                 return;
-            shot.damage = damage;
+            (shot.damage, shot.burstHits) = (damage, hits);
             shot.SetSize(skill.size / 3);
         }
     }
@@ -199,11 +200,12 @@ public static class EnemyShootHelper
     {
         var splinter = skill.Copy();
         (splinter.speed, splinter.size, splinter.duration) = (2 * skill.speed, skill.size / 2, 4 * skill.duration);
+        HashSet<Node> hits = [];
         for (var i = 0; i < count; i++)
         {
             if (Shoot(tag, owner, splinter, Vector2.UnitY.Rotated(360f * i / count), position) is not { } shot)
                 return;
-            shot.damage = damage;
+            (shot.damage, shot.burstHits) = (damage, hits);
             if (rotate)
                 shot.Node.Right = shot.vector;
         }

@@ -14,6 +14,13 @@ public partial class Projectile
     [Transient]
     public List<AIComponent>? volleyHits;
 
+    /// <summary>
+    /// Which allies the splinters of one burst have hit, shared among them. All leave the spot where the burst struck, so
+    /// whoever stands there takes one of them and not the whole ring.
+    /// </summary>
+    [Transient]
+    public HashSet<Node>? burstHits;
+
     /// <summary>Shared, for a step of one shot ends before that of the next begins.</summary>
     private static readonly List<AIComponent> inRange = [];
 
@@ -85,6 +92,8 @@ public partial class Projectile
     protected override void OnTriggerEnter(Collider other)
     {
         if (HitsEnemies || !Node.IsActive || !AIUtilities.IsAllyGO(other.Node))
+            return;
+        if (burstHits?.Add(other.Node) == false)
             return;
         OnTriggerAlly(other.Node);
         if (percentSlow <= 0)

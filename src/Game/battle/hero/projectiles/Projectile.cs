@@ -215,6 +215,7 @@ public partial class Projectile : Component
         enemySkill = null;
         targetEnemy = null;
         volleyHits = null;
+        burstHits = null;
         isDestroyable = true;
         followerPlayer = thisIsBow = canInteract = isMoving = false;
         trail?.Clear();
