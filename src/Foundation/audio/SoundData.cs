@@ -16,8 +16,6 @@ public sealed class SoundData(IReadOnlyList<SoundElement> soundElements)
     /// <summary>The recipes in content/audio.</summary>
     public static SoundData Packaged => packaged.Value;
 
-    public long LoadedBytes => soundElements.Select(sound => sound.clip).Distinct().Sum(clip => clip?.LoadedBytes ?? 0);
-
     public SoundElement? GetSoundElement(SoundName name)
     {
         if (_soundMap is null)
@@ -50,6 +48,8 @@ public sealed class SoundData(IReadOnlyList<SoundElement> soundElements)
     }
 
     // Nothing in the game calls what follows.
+
+    public long LoadedBytes => soundElements.Select(sound => sound.clip).Distinct().Sum(clip => clip?.LoadedBytes ?? 0);
 
     public void ReloadData()
     {

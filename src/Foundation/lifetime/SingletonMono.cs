@@ -9,8 +9,6 @@ public abstract class SingletonMono<T> : Component
     public static T Instance =>
         instance.IsAlive() ? instance : instance = Scene.Find<T>() ?? Scene.Add(new Node(typeof(T).Name)).Add<T>();
 
-    public static bool IsNull => !instance.IsAlive();
-
     /// <summary>A second one removes itself, unless its kind replaces this hook.</summary>
     protected override void OnCreate()
     {
@@ -19,4 +17,8 @@ public abstract class SingletonMono<T> : Component
         else
             instance = (T)this;
     }
+
+    // Nothing in the game calls what follows.
+
+    public static bool IsNull => !instance.IsAlive();
 }

@@ -17,4 +17,6 @@ public static partial class LOCHelper
 
     public static string? PNationLanguageData(NationLanguageData entry) =>
         Language.Named(GetCurrentLanguage())?.TextOf(entry);
+
+    public static Script currentFont => TextStyle.UsualScript;
 }

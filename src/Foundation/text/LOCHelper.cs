@@ -15,7 +15,6 @@ public static partial class LOCHelper
     private static Dictionary<string, string?> _languageCache = [];
 
     public static IReadOnlyDictionary<string, string?> Texts => _languageCache;
-    public static Script currentFont => TextStyle.UsualScript;
 
     /// <summary>The id is part of a file name, so a stored one that is not a language's reads as English.</summary>
     public static string CurrentLanguageID

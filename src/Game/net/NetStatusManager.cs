@@ -5,8 +5,6 @@ public sealed class NetStatusManager : SingletonMonoDontDestroy<NetStatusManager
 {
     public static NetStatus CurrentNetStatus = NetStatus.NetVerified;
 
-    public static NetStatusManager instance => Instance;
-
     public void netStatusChanged(NetStatus newStatus)
     {
         Log.Info($"Network: {newStatus}");
@@ -23,4 +21,8 @@ public sealed class NetStatusManager : SingletonMonoDontDestroy<NetStatusManager
 
     private void OnReachabilityChanged() =>
         netStatusChanged(Reachability.IsOnline ? NetStatus.NetVerified : NetStatus.Offline);
+
+    // Nothing in the game calls what follows.
+
+    public static NetStatusManager instance => Instance;
 }

@@ -165,4 +165,6 @@ public sealed partial class IAPManager
             }
         );
     }
+
+    public static IAPManager instance => Instance;
 }

@@ -16,8 +16,6 @@ public sealed partial class IAPManager : SingletonMonoDontDestroy<IAPManager>
 
     private readonly OrderedDictionary<int, string> _consumableProducts = [];
 
-    public static IAPManager instance => Instance;
-
     public void SetupIAPPack()
     {
         GameDataManager.iapPackDatas = GameDataManager.ReadPackaged<IapPackDatas>("iap_pack");

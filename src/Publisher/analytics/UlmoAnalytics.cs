@@ -5,8 +5,6 @@ public static class UlmoAnalytics
 {
     public static bool IsMMPInitialized => Provider is { IsInitialized: true };
 
-    public static string DeviceId => Ulmo.GetEffectiveDeviceId();
-
     private static UlmoAnalyticsBehaviour? Module => UlmoAnalyticsBehaviour.Instance;
 
     private static IMMPProvider? Provider => Module?.MMPProvider;
@@ -135,4 +133,8 @@ public static class UlmoAnalytics
         string adRevenuePlacement
     ) =>
         Provider?.TrackAdRevenue(token, source, revenue, currency, adRevenueNetwork, adRevenueUnit, adRevenuePlacement);
+
+    // Nothing in the game calls what follows.
+
+    public static string DeviceId => Ulmo.GetEffectiveDeviceId();
 }

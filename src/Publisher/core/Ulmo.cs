@@ -7,14 +7,8 @@ public static partial class Ulmo
 
     public static UlmoSettings Settings => Sdk.GetSettings();
     public static UlmoEnv CurrentEnv => Sdk.GetCurrentEnv();
-    public static bool IsFirstRun => Sdk.IsFirstRun;
-    public static string AppIdentifier => Sdk.GetAppIdentifier();
-    public static string AppSecret => Sdk.GetAppSecret();
-    public static string AppName => Sdk.GetAppName();
     public static string AppVersion => Sdk.GetAppVersion();
     public static bool IsSupportOfflineMode => Sdk.IsSupportOfflineMode();
-    public static bool EnableExternalDeviceId => Sdk.EnableExternalDeviceId();
-    public static bool EnableExternalUserId => Sdk.EnableExternalUserId();
 
     public static string DeviceUniqueIdentifier => Sdk.GetDeviceUniqueIdentifier();
     public static DeviceType DeviceType => Sdk.GetDeviceType();
@@ -24,17 +18,9 @@ public static partial class Ulmo
     public static string Country => Sdk.GetCountry();
     public static string Offset => Sdk.GetTimeOffset();
 
-    public static string AccessToken => Sdk.GetAccessToken();
     public static string RefreshToken => Sdk.GetRefreshToken();
-    public static bool IsExpiredAccessToken => Sdk.IsExpiredAccessToken();
-    public static bool IsSessionActive => Sdk.IsSessionActive();
 
     public static void Initialize() => Sdk.Initialize();
 
     public static void ChangeEnv(UlmoEnv targetEnv) => Sdk.ChangeEnv(targetEnv);
-
-    public static string GetExternalDeviceId() => Sdk.GetExternalDeviceId();
-
-    public static string GetEffectiveDeviceId() =>
-        EnableExternalDeviceId ? GetExternalDeviceId() : DeviceUniqueIdentifier;
 }

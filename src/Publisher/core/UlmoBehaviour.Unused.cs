@@ -15,4 +15,26 @@ public sealed partial class UlmoBehaviour
     public void SetExternalDeviceId(string id) => UlmoDataStorage.UpdateExternalDeviceId(id);
 
     public void ResetUlmoData() => UlmoDataStorage.ResetAll();
+
+    public bool EnableTimeoutRetry => Core.EnableTimeoutRetry;
+    public int RequestReadTimeout => Core.RequestReadTimeout;
+    public int RetryCountForTimeout => Core.RetryCountForTimeout;
+
+    public string GetAppIdentifier() => Core.AppIdentifier;
+
+    public string GetAppSecret() => Core.AppSecretKey;
+
+    public string GetAppName() => _configuration?.AppName ?? GetAppIdentifier();
+
+    public bool EnableExternalDeviceId() => Core.EnableExternalDeviceId;
+
+    public bool EnableExternalUserId() => Core.EnableExternalUserId;
+
+    public string GetAccessToken() => UlmoDataStorage.AccessToken;
+
+    public bool IsExpiredAccessToken() => UlmoDataStorage.IsAccessTokenExpired;
+
+    public bool IsSessionActive() => UlmoDataStorage.IsSessionActive;
+
+    public string GetExternalDeviceId() => UlmoDataStorage.ExternalDeviceId;
 }

@@ -14,10 +14,6 @@ public sealed partial class UlmoBehaviour : Singleton<UlmoBehaviour>
     /// <summary>True on the first start after installation, and on the first with another server.</summary>
     public bool IsFirstRun { get; private set; }
 
-    public bool EnableTimeoutRetry => Core.EnableTimeoutRetry;
-    public int RequestReadTimeout => Core.RequestReadTimeout;
-    public int RetryCountForTimeout => Core.RetryCountForTimeout;
-
     private CoreSettings Core => GetSettings().Core;
 
     public void Initialize()
@@ -56,19 +52,9 @@ public sealed partial class UlmoBehaviour : Singleton<UlmoBehaviour>
 
     public UlmoEnv GetCurrentEnv() => Core.Env;
 
-    public string GetAppIdentifier() => Core.AppIdentifier;
-
-    public string GetAppSecret() => Core.AppSecretKey;
-
-    public string GetAppName() => _configuration?.AppName ?? GetAppIdentifier();
-
     public string GetAppVersion() => _configuration?.AppVersion ?? "0.0.0";
 
     public bool IsSupportOfflineMode() => Core.OfflineMode;
-
-    public bool EnableExternalDeviceId() => Core.EnableExternalDeviceId;
-
-    public bool EnableExternalUserId() => Core.EnableExternalUserId;
 
     /// <summary>The id under which the guest account is known; each environment keeps its own copy.</summary>
     public string GetDeviceUniqueIdentifier()
@@ -106,15 +92,7 @@ public sealed partial class UlmoBehaviour : Singleton<UlmoBehaviour>
     public string GetTimeOffset() =>
         (Device.UtcOffset < TimeSpan.Zero ? "-" : "+") + Device.UtcOffset.ToString(@"hh\:mm");
 
-    public string GetAccessToken() => UlmoDataStorage.AccessToken;
-
     public string GetRefreshToken() => UlmoDataStorage.RefreshToken;
-
-    public bool IsExpiredAccessToken() => UlmoDataStorage.IsAccessTokenExpired;
-
-    public bool IsSessionActive() => UlmoDataStorage.IsSessionActive;
-
-    public string GetExternalDeviceId() => UlmoDataStorage.ExternalDeviceId;
 
     private void InitializeWebLayers()
     {

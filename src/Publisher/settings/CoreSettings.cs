@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 namespace UlmoSDK.Core;
 
 /// <summary>Credentials, switches and hosts of the selected environment.</summary>
-public sealed class CoreSettings : PerEnvironment<CoreSettings.AppEnv>
+public sealed partial class CoreSettings : PerEnvironment<CoreSettings.AppEnv>
 {
     public readonly record struct AppEnv(string AppIdentifier, string AppSecretKey, bool DebugLog);
 
@@ -51,24 +51,8 @@ public sealed class CoreSettings : PerEnvironment<CoreSettings.AppEnv>
     public bool ShowDebugLog { get; private set; }
 
     public string AuthenticationHost => hosts.Authentication;
-    public string NotificationHost => hosts.Notification;
-    public string PurchaseHost => hosts.Purchase;
-    public string RemoteConfigHost => hosts.RemoteData;
-    public string GameHubHost => hosts.GameHub;
-    public string ManifestHost => hosts.Manifest;
-    public string InboxHost => hosts.Inbox;
-    public string IOHost => hosts.IO;
-    public string ProfileHost => hosts.Profile;
 
     public string AuthenticationURL => UlmoUtility.AddressOf(AuthenticationHost);
-    public string NotificationURL => UlmoUtility.AddressOf(NotificationHost);
-    public string PurchaseURL => UlmoUtility.AddressOf(PurchaseHost);
-    public string RemoteConfigURL => UlmoUtility.AddressOf(RemoteConfigHost);
-    public string GameHubURL => UlmoUtility.AddressOf(GameHubHost);
-    public string ManifestURL => UlmoUtility.AddressOf(ManifestHost);
-    public string InboxURL => UlmoUtility.AddressOf(InboxHost);
-    public string IOURL => UlmoUtility.AddressOf(IOHost);
-    public string ProfileURL => UlmoUtility.AddressOf(ProfileHost);
 
     /// <summary>The key that older settings files use.</summary>
     [JsonProperty("_enableExternalAuth")]

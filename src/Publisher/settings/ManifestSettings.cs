@@ -12,6 +12,8 @@ public sealed class ManifestSettings : PerEnvironment<ManifestSettings.AppEnv>
     [JsonProperty("_autoCheck")]
     public bool AutoCheck { get; set; }
 
+    // Nothing in the game calls what follows.
+
     /// <summary>Seconds between checks.</summary>
     public float IntervalTime => Current.IntervalTime is not 0 and var seconds ? seconds : DefaultIntervalTime;
 }

@@ -22,7 +22,6 @@ public static class PredefinedSettings
     public static ServerEndpointSet Production => ServerEndpointSet.AllAt(OwnServer);
     public static ServerEndpointSet QA => Alpha with { GameHub = OwnServer };
     public static ServerEndpointSet Alpha => ServerEndpointSet.AllAt(OwnServer);
-    public static ServerEndpointSet Develop => ServerEndpointSet.AllAt(OwnServer);
 
     /// <summary>Takes analytics events when the settings name no host.</summary>
     public static string EventHost => OwnServer;
@@ -36,4 +35,8 @@ public static class PredefinedSettings
             UlmoEnv.QA => QA,
             _ => Production,
         };
+
+    // Nothing in the game calls what follows.
+
+    public static ServerEndpointSet Develop => ServerEndpointSet.AllAt(OwnServer);
 }

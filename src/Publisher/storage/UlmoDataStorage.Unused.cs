@@ -19,4 +19,15 @@ public static partial class UlmoDataStorage
     }
 
     public static void ResetAll() => DeleteData();
+
+    public static string AccessToken => AuthInfo?.AccessToken ?? "";
+    public static string UserInfo => UlmoData.UserInfo ?? "";
+    public static string UserId => UlmoData.UserId ?? "";
+    public static string ExternalUserId => UlmoData.ExternalUserId ?? "";
+    public static string ExternalDeviceId => UlmoData.ExternalDeviceId ?? "";
+
+    public static bool IsAccessTokenExpired =>
+        AuthInfo is null || AuthInfo.ExpiresAtSec < UlmoUtility.GetCurrentTimeStampSeconds();
+
+    public static bool IsSessionActive => !UlmoData.LogoutState && !IsAccessTokenExpired;
 }

@@ -15,7 +15,6 @@ public class Panel : Component
     public Action? closeCallback;
 
     public Group canvasGroup => Node.GetOrAdd<Group>();
-    public Button? CloseButton => closeButton;
     public bool active => Node.IsActive && canvasGroup.Alpha == 1;
 
     public bool interactable
@@ -83,6 +82,8 @@ public class Panel : Component
     }
 
     // Nothing in the game calls what follows.
+
+    public Button? CloseButton => closeButton;
 
     /// <summary>Puts every tweener in its hidden pose, a frame from now.</summary>
     public IEnumerator<Wait> SetOffNextFrame()

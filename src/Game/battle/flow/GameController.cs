@@ -64,7 +64,6 @@ public sealed partial class GameController : StateMachine
     public PlayerGold playerGold => hero.playerGold;
 
     public bool IsChoosingTownMod => levelUpUI.townModMenuPanel.IsActive;
-    public Panel? nextPanel => waitingPanels.FirstOrDefault();
 
     public void QueuePanel(Panel panel) => waitingPanels.Enqueue(panel);
 
@@ -231,6 +230,8 @@ public sealed partial class GameController : StateMachine
     }
 
     // Nothing in the game calls what follows.
+
+    public Panel? nextPanel => waitingPanels.FirstOrDefault();
 
     /// <summary>Does nothing: the lesson points at the trader's stall instead.</summary>
     public void StartTutInTraderBtn() { }

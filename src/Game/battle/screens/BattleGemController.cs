@@ -15,8 +15,6 @@ public sealed class BattleGemController : SingletonMono<BattleGemController>
     private Action? onSettled;
     private Routine? settling;
 
-    public static BattleGemController instance => Instance;
-
     /// <summary>Gems that are off the profile's balance here, but still on the server's.</summary>
     public static int SetAside =>
         ModeBattle.GemsOwed
@@ -85,6 +83,8 @@ public sealed class BattleGemController : SingletonMono<BattleGemController>
     }
 
     // Nothing in the game calls what follows.
+
+    public static BattleGemController instance => Instance;
 
     public void Clear() => unsent.Clear();
 }

@@ -1,7 +1,7 @@
 namespace kwb;
 
 /// <summary>Heals the units on its list every few seconds.</summary>
-public class RegenHPSystem : Component
+public partial class RegenHPSystem : Component
 {
     private const float RoundSeconds = 5;
 
@@ -9,8 +9,6 @@ public class RegenHPSystem : Component
     public float regen_rate = 0.05f;
 
     private readonly List<Health> affectList = [];
-
-    public static RegenHPSystem SharedInstance => Scene.Sole<RegenHPSystem>()!;
 
     public void RegenHP()
     {
@@ -27,14 +25,4 @@ public class RegenHPSystem : Component
         RegenHP();
         Run(StatusActions.Every(Wait.Seconds(RoundSeconds), RegenHP));
     }
-
-    // Nothing in the game calls what follows.
-
-    public void AdddRegen(Health health)
-    {
-        if (!affectList.Contains(health))
-            affectList.Add(health);
-    }
-
-    public void RemoveAll() => affectList.Clear();
 }

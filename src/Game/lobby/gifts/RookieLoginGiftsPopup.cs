@@ -9,8 +9,6 @@ public sealed class RookieLoginGiftsPopup : EventPopup
     /// <summary>The tiles in use, by day.</summary>
     public List<RookieLoginGiftItem> _items { get; private set; } = [];
 
-    public Button CloseBtn => closeButton!;
-
     public override void Show()
     {
         // Who has looked today, by himself or not, need not be shown it again.
@@ -73,4 +71,8 @@ public sealed class RookieLoginGiftsPopup : EventPopup
                 Tone.Teal
             )
             .Hidden();
+
+    // Nothing in the game calls what follows.
+
+    public Button CloseBtn => closeButton!;
 }

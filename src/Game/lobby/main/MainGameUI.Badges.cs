@@ -25,7 +25,7 @@ public sealed partial class MainGameUI
         ModeStates.BadgeTab();
     }
 
-    // The doors ask their rules several times a second; these have them ask at once.
+    // The doors ask their rules several times a second; this has them ask at once.
     public void OnCheckNotiFeatureEvent() => buttons.Arrange();
 
     /// <summary>Has a button stay while its event runs, and for some seconds more.</summary>

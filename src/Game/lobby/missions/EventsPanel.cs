@@ -1,7 +1,7 @@
 namespace kwb.UI;
 
 /// <summary>The little menu beside the events button, which is shown while the menu has an entry.</summary>
-public sealed class EventsPanel : Panel, IBrowsingPopup
+public sealed partial class EventsPanel : Panel, IBrowsingPopup
 {
     /// <summary>The seasons are listed once this stage lies behind the player.</summary>
     private const int StageBeforeSeasons = StageIds.First + 3;
@@ -15,8 +15,6 @@ public sealed class EventsPanel : Panel, IBrowsingPopup
 
     private Action? openLiveOps;
 
-    public Button LiveOpsBtn => liveOpsBtn;
-    public Button EndlessBtn => endlessBtn;
     public ButtonBadge LiveOpsNoti => liveOpsBtn.Door.badge;
     public ButtonBadge EndlessNoti => endlessBtn.Door.badge;
 
@@ -127,9 +125,4 @@ public sealed class EventsPanel : Panel, IBrowsingPopup
                 );
             })
             .Hidden();
-
-    // Nothing in the game calls what follows.
-
-    /// <summary>No event has an entry here besides the season and the goodies.</summary>
-    public bool CheckEventActive() => false;
 }

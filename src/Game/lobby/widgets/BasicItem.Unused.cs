@@ -30,4 +30,6 @@ public sealed partial class BasicItem
         valueTxt.Hide();
         bg.Hide();
     }
+
+    public Node Claimed => claimed;
 }

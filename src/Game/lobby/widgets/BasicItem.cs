@@ -49,8 +49,6 @@ public sealed partial class BasicItem : Component
         set => _button.Enabled = (field = value) is not null;
     }
 
-    public Node Claimed => claimed;
-
     /// <summary>The line shown: the caller's own, not a copy.</summary>
     public BaseRewardData? Data { get; private set; }
 

@@ -41,8 +41,6 @@ public sealed partial class UnifyPanel : Panel, IBuildingTabScreen
     /// <summary>How many tiles of the grid show an item.</summary>
     private int shownItems;
 
-    public Button MergeButton => mergeBtn;
-
     /// <summary>The filter of the grid.</summary>
     public EquipmentType SortType { get; private set; }
 
@@ -182,4 +180,8 @@ public sealed partial class UnifyPanel : Panel, IBuildingTabScreen
         mergeGroup.Height = TileGrid.HeightOf(shownItems);
         JumpToFirstItem();
     }
+
+    // Nothing in the game calls what follows.
+
+    public Button MergeButton => mergeBtn;
 }

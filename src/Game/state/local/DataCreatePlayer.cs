@@ -21,8 +21,6 @@ public class DataCreatePlayer
     public bool isPlayAsGuess;
     public Inventory inventoryNew = new();
 
-    public Inventory Inventory => inventoryNew;
-
     public long CreatedTimestamp
     {
         get => createdTimestamp;
@@ -47,6 +45,10 @@ public class DataCreatePlayer
         get => graphicQuality;
         set => graphicQuality = value;
     }
+
+    // Nothing in the game calls what follows.
+
+    public Inventory Inventory => inventoryNew;
 }
 
 /// <summary>The picture quality, under the numbers that the local record stores.</summary>

@@ -1,10 +1,11 @@
 using System.Reflection;
+using System.Runtime.CompilerServices;
 
 namespace Duskmere.Playtest;
 
 /// <summary>
-/// The methods without a caller that stay, as they belong to the game's design. A class that has several keeps them in
-/// a file of their own, any other at its end, under a comment.
+/// The methods, and the properties that work like one, which have no caller and stay, as they belong to the game's design.
+/// A class that has several keeps them in a file of their own, any other at its end, under a comment.
 /// </summary>
 internal static class UnusedMethods
 {
@@ -53,10 +54,18 @@ internal static class UnusedMethods
 
     /// <summary>Not what the runtime, the engine or a base class calls, nor what is found by its mark.</summary>
     private static bool IsThereToBeCalled(MethodBase method) =>
-        method is MethodInfo { IsVirtual: false, IsSpecialName: false, DeclaringType.IsNested: false }
+        method is MethodInfo { IsVirtual: false, DeclaringType.IsNested: false }
+        && (!method.IsSpecialName || IsReadOnlyProperty(method))
         && !method.Name.StartsWith('<')
         && method.CustomAttributes.All(mark =>
             mark.AttributeType.Namespace!.StartsWith("System", StringComparison.Ordinal)
+        );
+
+    private static bool IsReadOnlyProperty(MethodBase method) =>
+        !method.IsDefined(typeof(CompilerGeneratedAttribute))
+        && Array.Exists(
+            method.DeclaringType!.GetProperties(CompiledCode.Declared),
+            property => property.GetMethod == method && property.SetMethod is null
         );
 
     /// <summary>A call names the method as made for its type arguments.</summary>

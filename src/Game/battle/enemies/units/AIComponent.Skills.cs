@@ -79,8 +79,6 @@ public sealed partial class AIComponent
     private EnemySkill? nextSkill;
     private EnemySkill? lastSkill;
 
-    public bool hasLifeCircleSkill => lifeCircleSkill is not null;
-
     protected override void OnFrame()
     {
         CheckForcefieldOnKillExplosionTimer();

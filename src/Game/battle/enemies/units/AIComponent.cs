@@ -380,13 +380,4 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
         if (targetMove is not null)
             agent.Destination = targetMove.Position;
     }
-
-    // Nothing in the game calls what follows.
-
-    public void SetCalculateSpeed(float speed) => WalkingSpeed = speed == 0 ? speedDefault : speed;
-
-    public Vector2 GetLastPos() => lastPos;
-
-    /// <summary>How far it has come since the last slow tick.</summary>
-    public Vector2 GetDirection() => Position - lastPos;
 }

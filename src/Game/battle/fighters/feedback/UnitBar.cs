@@ -15,8 +15,6 @@ public abstract class UnitBar : Component
     protected float value;
     private float hideAt = float.PositiveInfinity;
 
-    public bool IsShown => Node.Children[0].ActiveSelf;
-
     /// <summary>The clock that it hides by.</summary>
     protected abstract float Now { get; }
 
@@ -37,4 +35,8 @@ public abstract class UnitBar : Component
         Node.Children[0].SetActive(shown);
         hideAt = shown ? Now + secondsShown : float.PositiveInfinity;
     }
+
+    // Nothing in the game calls what follows.
+
+    public bool IsShown => Node.Children[0].ActiveSelf;
 }

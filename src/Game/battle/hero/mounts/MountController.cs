@@ -30,7 +30,6 @@ public sealed class MountController : Component, IAI
     public float skill_duration => stats[StatType.ProjectileDuration].Modify(0);
     public int skill_projectile_amount =>
         (int)(skill_data.projectile_amount * stats[StatType.Projectiles].GetEquipmentBonusValue());
-    public float skill_atk_range => skill_data.area_size * stats[StatType.VisionRange].GetEquipmentBonusValue();
     public float skill_fire_rate => stats[StatType.FireRate].GetEquipmentBonusValue();
 
     private static MountsManager Mounts => MountsManager.ShareInstance;
@@ -179,4 +178,8 @@ public sealed class MountController : Component, IAI
         skill_button.ResetUI();
         active_skill = false;
     }
+
+    // Nothing in the game calls what follows.
+
+    public float skill_atk_range => skill_data.area_size * stats[StatType.VisionRange].GetEquipmentBonusValue();
 }

@@ -188,5 +188,7 @@ public sealed partial class PlayerController
 
     // Nothing in the game calls what follows.
 
+    public Vector2 PlayerDirection => _joystick.Direction;
+
     public void SetDebugRange(bool show) => debugRanger.SetActive(show);
 }

@@ -39,7 +39,6 @@ public sealed partial class PlayerController
 
     /// <summary>This frame's motion per unit of speed and second.</summary>
     public Vector2 moveVec { get; private set; }
-    public Vector2 PlayerDirection => _joystick.Direction;
 
     /// <summary>As he now runs, slows included.</summary>
     public float RunningSpeed => Math.Clamp(stats[StatType.MoveSpeed].Modify(0), 0, TopSpeed) * percentSlow;

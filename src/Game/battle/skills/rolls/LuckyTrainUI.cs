@@ -22,8 +22,6 @@ public abstract partial class LuckyTrainUI : Panel
     /// <summary>The lights are over or skipped.</summary>
     private bool skip;
 
-    public IReadOnlyList<int> PickedSlots => picks;
-
     public static bool IsAnyOpen => Scene.FindAll<LuckyTrainUI>().Exists(roll => roll.active);
 
     protected abstract RollPace Pace { get; }
@@ -208,4 +206,8 @@ public abstract partial class LuckyTrainUI : Panel
         ShowStats.FadeTo(RestingAlpha, Pace.Dimming).InRealTime();
         yield return Wait.For(ShowCards());
     }
+
+    // Nothing in the game calls what follows.
+
+    public IReadOnlyList<int> PickedSlots => picks;
 }

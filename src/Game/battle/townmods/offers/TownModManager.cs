@@ -20,7 +20,6 @@ public sealed partial class TownModManager : SingletonMonoDontDestroy<TownModMan
 
     public static TownModManager ShareInstance => Instance;
     public TownModeDataConfigs dataConfigs => GameDataManager.townModeDataConfigs;
-    public int MAX_USER_LEVEL => dataConfigs.levelUpConfig.Count - 1;
 
     public void StartTownModBattle()
     {
@@ -122,4 +121,8 @@ public sealed partial class TownModManager : SingletonMonoDontDestroy<TownModMan
         var effect = runeAdded[mod.id] = stored.Copy(LevelManager.Current.Node).Require<TownModRune>();
         effect.Attach(mod, wave);
     }
+
+    // Nothing in the game calls what follows.
+
+    public int MAX_USER_LEVEL => dataConfigs.levelUpConfig.Count - 1;
 }

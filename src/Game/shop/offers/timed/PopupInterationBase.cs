@@ -25,9 +25,6 @@ public abstract class PopupInterationBase : OfferPopup
     /// <summary>Null while there is no offer.</summary>
     public OfferPack? currentData { get; private set; }
 
-    /// <summary>Unix seconds.</summary>
-    public long Expiry => countdown.EndsAt;
-
     public bool haveEvent => currentData is not null && countdown.SecondsLeft > 0;
     public Button buyBtn => price.button;
 
@@ -201,4 +198,9 @@ public abstract class PopupInterationBase : OfferPopup
             (closeCallback, currentFallback) = (currentFallback, null);
         StayClosed();
     }
+
+    // Nothing in the game calls what follows.
+
+    /// <summary>Unix seconds.</summary>
+    public long Expiry => countdown.EndsAt;
 }

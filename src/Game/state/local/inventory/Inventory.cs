@@ -7,10 +7,10 @@ public class Inventory
     public List<ItemStack> artifacts = [];
     public List<ItemStack> fragments = [];
 
+    // Nothing in the game calls what follows.
+
     [Newtonsoft.Json.JsonIgnore]
     public bool IsEmptyArtifact => artifacts.Count == 0;
-
-    // Nothing in the game calls what follows.
 
     /// <summary>Items have no order but that of their arrival, so this moves nothing.</summary>
     public void SortAll() { }

@@ -1,5 +1,4 @@
 using static kwb.ANIM_FIELD;
-using static kwb.SkillCast;
 
 namespace kwb;
 
