@@ -28,7 +28,6 @@ internal sealed class GaitWatch
     }
 
     private readonly HashSet<Gun> guns = [];
-    private SkillEnemySummon? caster;
     private HashSet<Node> crates = [];
     private Dictionary<(Component Unit, int Life), Trail> trails = [];
     private Dictionary<(Component Unit, int Life), Trail> seen = [];
@@ -46,12 +45,6 @@ internal sealed class GaitWatch
             float stride = foe.agent?.Velocity.X ?? 0;
             Count("enemies go backwards, s", (foe.FacesLeft ? stride : -stride) > Walking, Clock.Delta);
         }
-        if (caster != SkillEnemySummon.Instance)
-            (caster = SkillEnemySummon.Instance)?.onCast.Add(cast =>
-            {
-                Count("enemies cast", true);
-                Count("enemies cast behind them", cast.Caster.FacesLeft ? cast.Aim.X > 1 : cast.Aim.X < -1);
-            });
         foreach (var crew in field.listCrews.Where(crew => crew.IsActive))
             Watch("crews", crew, 0, crew.animator, FacesLeft(crew.figure));
         foreach (var unit in SideKickManager.Instance.listSideKick.Where(unit => unit.IsActive))

@@ -52,13 +52,15 @@ public static class BuildingDojoUtils
         if (LevelManager.Current.hasDayBegun)
             Town.PlayAt(SoundName.Troop_Spawn, dojo.Start_CrewSpawnPosition.Position);
         ClearTempCrewList(dojo);
+        // A squad that grows in the field goes on from where it stands.
+        List<Vector2> stood = [.. dojo.crewList.Where(crew => crew.IsActive).Select(crew => crew.Position)];
         ClearCrewsList(dojo);
         var count = GetNumberOfCrews(dojo);
         for (var i = 0; i < count; i++)
         {
             var offset = FormationOffset(i, count);
             var door = dojo.Start_CrewSpawnPosition.Position + offset;
-            var crew = Recruit(dojo, skill, door);
+            var crew = Recruit(dojo, skill, i < stood.Count ? stood[i] : door);
             Equip(crew, dojo);
             crew.SetStandPosition(door, dojo.crewSpawnPosition.Position + offset);
             dojo.crewList.Add(crew);
