@@ -140,10 +140,13 @@ public class BuildMenuTests : DrivenGame
         }
     }
 
-    [Fact]
-    public void EnterBuildsOnAPadAndBeginsNoNightRightAfter()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void EnterBuildsOnAPadAndBeginsNoNightRightAfter(bool isMouseOnStick)
     {
         var tower = OpenTower(woodToSpare: 0);
+        Input.FeedPointer(new(0, -500), isMouseOnStick);
         PushKey(Key.Enter);
         PushKey(Key.Enter);
         RunFor(0.6f);

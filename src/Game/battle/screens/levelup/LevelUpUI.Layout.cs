@@ -42,25 +42,20 @@ public sealed partial class LevelUpUI
         Node[] cards = [.. Enumerable.Range(0, TownModManager.OfferSize).Select(_ => UITownModEntry.Build())];
         listTownModEntry = [.. cards.Select(card => card.Require<UITownModEntry>())];
         var entrance = new PowerupMenuTween();
+        entrance.choiceGroup = rerolls = Ui.Row(
+                RerollButton(out rerollGemBtn, out costGemText, Theme.IconOf(ResourceType.Gem), Tone.Confirm)
+                    .Named(nameof(rerollGemBtn)),
+                RerollButton(out rerollAdsBtn, out costAdsText, "Icons/Video", Tone.Primary).Named(nameof(rerollAdsBtn))
+            )
+            .Grouped(out entrance.plate);
         return Ui.Overlay<Panel>(_ =>
                 Ui.Layer(
                     Ui.Layer(Ui.Rays(1500).As(out lightObject)).With(new Group { Alpha = 0.4f }),
                     Ui.Column(
                             entrance.levelTxt = Ui.Ribbon(out titleText),
                             Ui.Column(cards).Gap(32),
-                            entrance.choiceGroup = rerolls =
-                                Ui.Row(
-                                        RerollButton(
-                                                out rerollGemBtn,
-                                                out costGemText,
-                                                Theme.IconOf(ResourceType.Gem),
-                                                Tone.Confirm
-                                            )
-                                            .Named(nameof(rerollGemBtn)),
-                                        RerollButton(out rerollAdsBtn, out costAdsText, "Icons/Video", Tone.Primary)
-                                            .Named(nameof(rerollAdsBtn))
-                                    )
-                                    .Grouped(out entrance.plate)
+                            // Skills have none, and lie where the town mods were.
+                            Ui.Row(rerolls).Height(Theme.ButtonSize.Y)
                         )
                         .Gap(56)
                         .Width(960)
