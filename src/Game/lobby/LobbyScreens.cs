@@ -11,7 +11,7 @@ public static class LobbyScreens
             .With(new LobbySetUps())
             .With(lobby.popupQueue = new PopupQueue())
             .With(
-                lobby.rootTitleScreen = Overlay(lobby),
+                lobby.rootTitleScreen = Overlay(lobby).With(new Group()),
                 Layer(
                     "LobbyPopups",
                     CanvasOrder.Campaigns,

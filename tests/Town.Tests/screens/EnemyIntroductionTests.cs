@@ -46,6 +46,18 @@ public sealed class EnemyIntroductionTests : DrivenGame
     }
 
     [Fact]
+    public void AMorningPutsAwayWhoHasNotBeenReadAboutUntilTheNextNight()
+    {
+        StartBattle(SecondStage, Row(1), Row(2));
+        StartNight();
+        RunUntil(() => Shown.Any());
+        SkipToDawn();
+        Assert.Empty(Shown.Concat(Known));
+        StartNight();
+        RunUntil(() => Shown.Contains(Gloomling));
+    }
+
+    [Fact]
     public void ADefeatLeavesNoCardStandingAndTheEnemyIsIntroducedAgain()
     {
         StartBattle(SecondStage, Row(1), Row(1, delay: 9999));

@@ -77,13 +77,16 @@ internal sealed class Movements(Film film)
         var parent = film.ParentOf(node);
         foreach (var (first, last) in mine)
         {
-            var look = LookOf(node, (first + last) / 2);
+            var (start, look, end) = (LookOf(node, first), LookOf(node, (first + last) / 2), LookOf(node, last));
             if (
                 first > 0
                 && last < End
                 && last - first < Blink
                 && !(Appears(parent, first) && Vanishes(parent, last))
                 && ShareOf(look) > LeastBlinking
+                // Else it flies by, or fades in and out.
+                && Vector2.Distance(start.Place, end.Place) < AtRest
+                && start.Opacity > look.Opacity / 2
                 && IsSeen(first - 1, (first + last) / 2, look.Area)
             )
                 yield return new(
@@ -174,14 +177,13 @@ internal sealed class Movements(Film film)
             var steps = Enumerable.Range(run.First, run.Last - run.First).Select(i => StepOf(node, i)).ToList();
             foreach (int i in JumpsIn(steps))
             {
-                var area = LookOf(node, run.First + i).Area.Union(LookOf(node, run.First + i + 1).Area);
-                if (
-                    ShareOf(LookOf(node, run.First + i)) > LeastBlinking
-                    && IsSeen(run.First + i, run.First + i + 1, area)
-                )
+                int after = run.First + i + 1;
+                var (from, to) = (LookOf(node, after - 1), LookOf(node, after));
+                var area = from.Area.Union(to.Area);
+                if (ShareOf(from) > LeastBlinking && Shifts(from, to, steps[i]) && IsSeen(after - 1, after, area))
                     yield return new(
-                        run.First + i + 1,
-                        run.First + i + 1,
+                        after,
+                        after,
                         area,
                         film.NameOf(node, run.First),
                         $"jumps by {steps[i].Length():0}"
@@ -197,6 +199,11 @@ internal sealed class Movements(Film film)
                 );
         }
     }
+
+    /// <summary>What only grows at one side has its middle elsewhere, and yet stays.</summary>
+    private static bool Shifts(Look from, Look to, Vector2 step) =>
+        MathF.Min(Vector2.Distance(from.Area.Min, to.Area.Min), Vector2.Distance(from.Area.Max, to.Area.Max))
+        > step.Length() / 2;
 
     /// <summary>How it moves to the next frame against what it is part of.</summary>
     private Vector2 StepOf(Node node, int frame)

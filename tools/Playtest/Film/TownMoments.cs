@@ -47,6 +47,21 @@ internal static class TownMoments
         };
     }
 
+    [Moment("Town/Dusk")]
+    private static Action Dusk(DrivenGame game)
+    {
+        game.StartBattle(StageIds.OfChapter(5));
+        game.BuildEverything();
+        return () =>
+        {
+            game.Tap("startWaveButton");
+            game.RunFor(1);
+            if (!game.IsNight)
+                game.Tap("fightBtn");
+            game.RunFor(5);
+        };
+    }
+
     [Moment("Town/Dawn")]
     private static Action Dawn(DrivenGame game)
     {

@@ -104,6 +104,8 @@ public sealed class MapInitializer : Component
         levelManager = map.Require<LevelManager>();
         levelManager.on_start_daily_mode_action.Add(game.levelUpUI.DayMode);
         levelManager.on_start_daily_mode_action.Add(game.heldSkills.Hide);
+        // The day's buttons lie where the cards do.
+        levelManager.on_start_daily_mode_action.Add(game.enemyInfoUI.Reset);
         levelManager.on_start_daily_mode_action.Add(static () =>
             TitleScreenController.Instance.mainGameUI.buttons.BeginDay()
         );
