@@ -27,7 +27,7 @@ public sealed partial class AudioManager
 
     private readonly Queue<Speaker> audioSourcePool = [];
     private readonly List<(Speaker Player, float ReturnAt)> audioPlaying = [];
-    private readonly Dictionary<SoundName, float> _lastSfxTime = [];
+    private readonly Dictionary<SoundName, (float Time, float Share)> _lastSfxTime = [];
     private readonly Dictionary<SoundName, int> burstCounts = new()
     {
         [SoundName.Hit_Monster_Blood] = 0,
@@ -101,10 +101,12 @@ public sealed partial class AudioManager
         if (soundName == SoundName.None)
             return;
         Overheard?.Invoke(soundName, place);
-        var sinceLast = Clock.RealTime - _lastSfxTime.GetValueOrDefault(soundName, float.MinValue);
-        if (sinceLast < sfxCooldown - 1e-4f)
+        var (lastTime, lastShare) = _lastSfxTime.GetValueOrDefault(soundName, (float.MinValue, 0f));
+        var sinceLast = Clock.RealTime - lastTime;
+        // What is near is not held back by something faint.
+        if (sinceLast < sfxCooldown - 1e-4f && share < 2f * lastShare)
             return;
-        _lastSfxTime[soundName] = Clock.RealTime;
+        _lastSfxTime[soundName] = (Clock.RealTime, share);
         if (!PassesBurstLimit(soundName))
             return;
         if (data.GetSoundElement(soundName) is not { clip: { } clip } sound)

@@ -139,6 +139,11 @@ public sealed class AudioTests : EngineTest
         Assert.InRange(VolumeAt(AudioManager.Earshot / 2), full * 0.4f, full * 0.6f);
         Assert.Equal((0, full), (VolumeAt(AudioManager.Earshot), VolumeAt(AudioManager.Earshot, carries: true)));
 
+        // A faint one does not keep a near one from being heard.
+        Audio.PlaySoundAt(SoundName.Enemy_Die, view.Max + new Vector2(AudioManager.Earshot * 0.7f, 0));
+        Audio.PlaySoundAt(SoundName.Enemy_Die, view.Center);
+        Assert.Equal(2, Sounding);
+
         float VolumeAt(float beyond, bool carries = false)
         {
             Audio.PlaySoundAt(SoundName.Enemy_Die, view.Max + new Vector2(beyond, 0), carries);

@@ -150,8 +150,6 @@ public sealed partial class LevelManager
             MinesController.Instance.RewardMining();
         var wood = LevelHelper.GetWavePay(this);
         WonWood = wood;
-        Audio.PlaySound(SoundName.Wood_Increase);
-
         ExpAutoSpawner.CollectAll();
         // The last wave is reported by the end screen, with the stage. A closing scene may come before it.
         if (IsLastWave)
@@ -160,6 +158,7 @@ public sealed partial class LevelManager
             SetEndgameDaily();
             return;
         }
+        Audio.PlaySound(SoundName.Wood_Increase);
         var drop = BattlePickups.Claim();
         CallEndGameRequest(currentWave, wood - LevelHelper.GetBaseWood(this, currentWave), drop);
     }
