@@ -17,7 +17,8 @@ namespace kwb;
 /// can be shot is an enemy of its own, which <see cref="EnemyKind.stands_still"/>. An effect of its own is a line of
 /// <see cref="EnemyEffects"/>, held with <see cref="Prop"/>. Of the others' deaths it hears by
 /// <see cref="ProjectileImpactEvents.AddKillEnemy"/>, whose handler a <see cref="SkillTable.Lasting"/> routine takes
-/// off again in its <see cref="Undo"/>.
+/// off again in its <see cref="Undo"/>. Shots, throws, blasts and summons sound by themselves; what else it shows needs a
+/// <see cref="Sound"/>.
 /// </summary>
 public sealed record SkillCast(SkillEnemySummon Host, EnemySkill Skill, AIComponent Caster, Node? Target)
 {

@@ -43,7 +43,7 @@ public static class WeaponSounds
             SkillId.AcidDevice => SoundName.Acid_Device,
             SkillId.MegaRocket or SkillId.Mortar or SkillId.Caltrops => SoundName.Super_Mega_Rocket,
             SkillId.FirstDiscWave or SkillId.SecondDiscWave or SkillId.QuantumDisc => SoundName.Quantum_Disc,
-            GunId.Woodkeeper => SoundName.Woodkeeper_Attack,
+            >= GunId.Woodkeeper and <= GunId.Woodkeeper + 2 => SoundName.Woodkeeper_Attack,
             GunId.Doggo => SoundName.Doggo_Attack,
             GunId.Veteran => SoundName.Veteran_Attack,
             GunId.Cheerleader => SoundName.Cheerleader_Attack_1,

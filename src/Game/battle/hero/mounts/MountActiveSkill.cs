@@ -71,10 +71,17 @@ public abstract class MountActiveSkill : Component
     /// <summary>The last move is over, and the hero is about to be let go.</summary>
     protected virtual void OnFinaleEnd() { }
 
-    protected static void Play(SoundName sound)
+    protected static void Play(SoundName sound) => AudioManager.Instance.PlaySound(sound);
+
+    /// <summary>One round after another, for as long as the hero moves.</summary>
+    private void KeepSounding()
     {
-        if (sound != SoundName.None)
-            AudioManager.Instance.PlaySound(sound);
+        if (
+            soundLoopSkill != SoundName.None
+            && Hero.moveVec != Vector2.Zero
+            && AudioManager.Instance.GetAudioSource(soundLoopSkill) is null
+        )
+            Play(soundLoopSkill);
     }
 
     private void PlayFinale()
@@ -112,7 +119,7 @@ public abstract class MountActiveSkill : Component
         for (var left = mountController.skill_duration; left > 0; )
         {
             yield return Wait.Step;
-            Play(soundLoopSkill);
+            KeepSounding();
             OnSkillUpdate(left -= Clock.StepDelta);
         }
         StopSkill();

@@ -37,7 +37,6 @@ public class SkillCaltrops : Component
         _timer -= skillData.cooldown;
         numberShot = (numberShot + 1) % Directions;
         shooter.Shoot(GetProjectileRecipe()!.Value, (-Vector2.UnitX).Rotated(45 - 45 * numberShot), 1, 0);
-        if (soundName != SoundName.None)
-            AudioManager.Instance.PlaySound(soundName);
+        AudioManager.Instance.PlaySound(soundName);
     }
 }

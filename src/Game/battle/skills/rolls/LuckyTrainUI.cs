@@ -153,8 +153,7 @@ public abstract partial class LuckyTrainUI : Panel
         IEnumerator<Wait> Fly(Node marker)
         {
             yield return Wait.RealSeconds(0.1f * pick);
-            if (sound != SoundName.None)
-                AudioManager.Instance.PlaySound(sound);
+            AudioManager.Instance.PlaySound(sound);
             Grow(marker, 1.2f, Pace.Marker, ease: Ease.OutBack);
             marker.Box().OffsetTo(card.Node.Box().Offset, Pace.Marker).Eased(Ease.OutQuad).InRealTime();
             yield return Wait.RealSeconds(Pace.Marker);
