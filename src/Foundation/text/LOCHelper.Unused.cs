@@ -2,6 +2,8 @@ namespace kwb;
 
 public static partial class LOCHelper
 {
+    public static Script currentFont => TextStyle.UsualScript;
+
     public static void SetDefaultLanguage()
     {
         if (GetCurrentLanguage() == "")
@@ -17,6 +19,4 @@ public static partial class LOCHelper
 
     public static string? PNationLanguageData(NationLanguageData entry) =>
         Language.Named(GetCurrentLanguage())?.TextOf(entry);
-
-    public static Script currentFont => TextStyle.UsualScript;
 }

@@ -4,6 +4,8 @@ public sealed partial class IAPManager
 {
     private static readonly string[] CampaignProducts = ["com.kwb.duskmere.ios.pack.", "com.kwb.duskmere.pack."];
 
+    public static IAPManager instance => Instance;
+
     /// <summary>The first pack that is sold as the product, or -1.</summary>
     public int GetItemIDFromProductID(string productID) =>
         _consumableProducts.Where(pack => pack.Value == productID).Select(pack => pack.Key).FirstOrDefault(-1);
@@ -165,6 +167,4 @@ public sealed partial class IAPManager
             }
         );
     }
-
-    public static IAPManager instance => Instance;
 }

@@ -2,6 +2,16 @@ namespace UlmoSDK.Core;
 
 public static partial class Ulmo
 {
+    public static bool IsFirstRun => Sdk.IsFirstRun;
+    public static string AppIdentifier => Sdk.GetAppIdentifier();
+    public static string AppSecret => Sdk.GetAppSecret();
+    public static string AppName => Sdk.GetAppName();
+    public static bool EnableExternalDeviceId => Sdk.EnableExternalDeviceId();
+    public static bool EnableExternalUserId => Sdk.EnableExternalUserId();
+    public static string AccessToken => Sdk.GetAccessToken();
+    public static bool IsExpiredAccessToken => Sdk.IsExpiredAccessToken();
+    public static bool IsSessionActive => Sdk.IsSessionActive();
+
     public static void SetConfiguration(UlmoConfiguration? config) => Sdk.SetConfiguration(config);
 
     public static string GetExternalUserId() => Sdk.GetExternalUserId();
@@ -17,16 +27,6 @@ public static partial class Ulmo
     public static void SetDevelopmentDeviceId(string id) => Sdk.DevelopmentDeviceId(id);
 
     public static void UnsetDevelopmentDeviceId() => Sdk.DevelopmentDeviceId(null);
-
-    public static bool IsFirstRun => Sdk.IsFirstRun;
-    public static string AppIdentifier => Sdk.GetAppIdentifier();
-    public static string AppSecret => Sdk.GetAppSecret();
-    public static string AppName => Sdk.GetAppName();
-    public static bool EnableExternalDeviceId => Sdk.EnableExternalDeviceId();
-    public static bool EnableExternalUserId => Sdk.EnableExternalUserId();
-    public static string AccessToken => Sdk.GetAccessToken();
-    public static bool IsExpiredAccessToken => Sdk.IsExpiredAccessToken();
-    public static bool IsSessionActive => Sdk.IsSessionActive();
 
     public static string GetExternalDeviceId() => Sdk.GetExternalDeviceId();
 

@@ -2,6 +2,10 @@ namespace UlmoSDK.Core;
 
 public sealed partial class UlmoBehaviour
 {
+    public bool EnableTimeoutRetry => Core.EnableTimeoutRetry;
+    public int RequestReadTimeout => Core.RequestReadTimeout;
+    public int RetryCountForTimeout => Core.RetryCountForTimeout;
+
     public void SetConfiguration(UlmoConfiguration? config) => _configuration = config;
 
     public void DevelopmentDeviceId(string? id) { }
@@ -15,10 +19,6 @@ public sealed partial class UlmoBehaviour
     public void SetExternalDeviceId(string id) => UlmoDataStorage.UpdateExternalDeviceId(id);
 
     public void ResetUlmoData() => UlmoDataStorage.ResetAll();
-
-    public bool EnableTimeoutRetry => Core.EnableTimeoutRetry;
-    public int RequestReadTimeout => Core.RequestReadTimeout;
-    public int RetryCountForTimeout => Core.RetryCountForTimeout;
 
     public string GetAppIdentifier() => Core.AppIdentifier;
 

@@ -2,6 +2,17 @@ namespace UlmoSDK.Core;
 
 public static partial class UlmoDataStorage
 {
+    public static string AccessToken => AuthInfo?.AccessToken ?? "";
+    public static string UserInfo => UlmoData.UserInfo ?? "";
+    public static string UserId => UlmoData.UserId ?? "";
+    public static string ExternalUserId => UlmoData.ExternalUserId ?? "";
+    public static string ExternalDeviceId => UlmoData.ExternalDeviceId ?? "";
+
+    public static bool IsAccessTokenExpired =>
+        AuthInfo is null || AuthInfo.ExpiresAtSec < UlmoUtility.GetCurrentTimeStampSeconds();
+
+    public static bool IsSessionActive => !UlmoData.LogoutState && !IsAccessTokenExpired;
+
     public static void SetLogout() => Update(data => data.LogoutState = true);
 
     public static void UpdateUserInfo(string? text) => Update(data => data.UserInfo = text);
@@ -19,15 +30,4 @@ public static partial class UlmoDataStorage
     }
 
     public static void ResetAll() => DeleteData();
-
-    public static string AccessToken => AuthInfo?.AccessToken ?? "";
-    public static string UserInfo => UlmoData.UserInfo ?? "";
-    public static string UserId => UlmoData.UserId ?? "";
-    public static string ExternalUserId => UlmoData.ExternalUserId ?? "";
-    public static string ExternalDeviceId => UlmoData.ExternalDeviceId ?? "";
-
-    public static bool IsAccessTokenExpired =>
-        AuthInfo is null || AuthInfo.ExpiresAtSec < UlmoUtility.GetCurrentTimeStampSeconds();
-
-    public static bool IsSessionActive => !UlmoData.LogoutState && !IsAccessTokenExpired;
 }

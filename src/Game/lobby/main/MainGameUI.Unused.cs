@@ -2,6 +2,19 @@ namespace kwb.UI;
 
 public sealed partial class MainGameUI
 {
+    public ButtonBadge stageChestNoti => chestBtn.Door.badge;
+    public ButtonBadge missionNoti => missionBtn.Door.badge;
+    public ButtonBadge dailyNoti => dailiesBtn.Door.badge;
+    public ButtonBadge eventsNoti => eventsBtn.Door.badge;
+    public ButtonBadge patrolNoti => patrolBtn.Door.badge;
+    public ButtonBadge dailyDiscountNoti => dailyDiscountBtn.Door.badge;
+    public ButtonBadge growthFundNoti => growFundBtn.Door.badge;
+    public ButtonBadge firstPurchaseNoti => rewardBtn.Door.badge;
+    public ButtonBadge monthlyCardNoti => vipBtn.Door.badge;
+    public ButtonBadge menuNoti => btnMenu.Door.badge;
+    public ButtonBadge rookieGiftNoti => rookieGiftBtn.Door.badge;
+    public ButtonBadge serverLaunchNoti => serverLaunchChallengeBtn.Door.badge;
+
     public void OnCheckNotiFund(FundsDataRespone res) => GameDataManager.FundsDataRespone = res;
 
     public void OnCheckNotificationPiggyBank(PiggyBankUserResponse data) =>
@@ -28,17 +41,4 @@ public sealed partial class MainGameUI
         Loadout.GunSelection =
             GameDataManager.weaponDatas.weapons.FindLast(gun => gun.id == id) ?? Loadout.GunSelection;
     }
-
-    public ButtonBadge stageChestNoti => chestBtn.Door.badge;
-    public ButtonBadge missionNoti => missionBtn.Door.badge;
-    public ButtonBadge dailyNoti => dailiesBtn.Door.badge;
-    public ButtonBadge eventsNoti => eventsBtn.Door.badge;
-    public ButtonBadge patrolNoti => patrolBtn.Door.badge;
-    public ButtonBadge dailyDiscountNoti => dailyDiscountBtn.Door.badge;
-    public ButtonBadge growthFundNoti => growFundBtn.Door.badge;
-    public ButtonBadge firstPurchaseNoti => rewardBtn.Door.badge;
-    public ButtonBadge monthlyCardNoti => vipBtn.Door.badge;
-    public ButtonBadge menuNoti => btnMenu.Door.badge;
-    public ButtonBadge rookieGiftNoti => rookieGiftBtn.Door.badge;
-    public ButtonBadge serverLaunchNoti => serverLaunchChallengeBtn.Door.badge;
 }

@@ -2,6 +2,8 @@ namespace kwb.UI;
 
 public sealed partial class BasicItem
 {
+    public Node Claimed => claimed;
+
     /// <summary>Shows the line that the icon already holds, with another count.</summary>
     public void SetDataFakeWithValue(
         int value,
@@ -30,6 +32,4 @@ public sealed partial class BasicItem
         valueTxt.Hide();
         bg.Hide();
     }
-
-    public Node Claimed => claimed;
 }
