@@ -25,7 +25,7 @@ internal sealed class Movements(Film film)
 
     /// <summary>So many turns within so many frames are a tremble.</summary>
     private const int Turns = 3,
-        Trembling = 10;
+        Trembling = 6;
 
     /// <summary>Less of a change in brightness is not noticed.</summary>
     private const float LeastChange = 0.015f;

@@ -9,6 +9,9 @@ public sealed class TownSign : Component
     /// <summary>Its opacity over something that the player wants to see, where there was no other room.</summary>
     private const float Faded = 0.4f;
 
+    /// <summary>Real seconds in which it would fade in from nothing.</summary>
+    private const float FadeSeconds = 0.15f;
+
     /// <summary>World units from the middle of any sign to its rim, and from one sign's middle to the next.</summary>
     private const float Radius = 1.4f,
         Spacing = 3.4f;
@@ -52,9 +55,9 @@ public sealed class TownSign : Component
         var (from, step) = (spot ?? goal, Speed * Clock.RealDelta);
         spot = from.DistanceTo(goal) <= step ? goal : from + from.DirectionTo(goal) * step;
         Position = camera.ScreenToWorld(spot.Value);
-        Get<SortGroup>()?.Alpha = TownSights.LieUnder(Position - new Vector2(Radius), Position + new Vector2(Radius))
-            ? Faded
-            : 1;
+        var isOverSight = TownSights.LieUnder(Position - new Vector2(Radius), Position + new Vector2(Radius));
+        if (Get<SortGroup>() is { } look)
+            look.Alpha = Maths.MoveTowards(look.Alpha, isOverSight ? Faded : 1, Clock.RealDelta / FadeSeconds);
     }
 
     /// <summary>Both stand for places that lie the same way.</summary>
@@ -66,6 +69,7 @@ public sealed class TownSign : Component
     {
         Shown.Add(this);
         spot = null;
+        Get<SortGroup>()?.Alpha = 0;
     }
 
     protected override void OnDisable() => Shown.Remove(this);
