@@ -8,9 +8,6 @@ public sealed class BuildingUpgradeZone : BuildingZone, IOffersAgain
     /// <summary>A longer price is drawn smaller, to stay on the pad.</summary>
     private const float RoomInLetters = 4.5f;
 
-    /// <summary>Seconds in which the ground notices the hero again.</summary>
-    private const float StepsToOpen = 0.1f;
-
     /// <summary>The ground that the hero may stand on.</summary>
     public BoxCollider room = null!;
 
@@ -99,7 +96,7 @@ public sealed class BuildingUpgradeZone : BuildingZone, IOffersAgain
     {
         wasPutAway = false;
         if (IsHeroHere && building!.CanPayNextLevel && !PauseController.isPaused)
-            Town.Menu.StayFor(seconds + StepsToOpen);
+            Town.Menu.StayFor(seconds);
     }
 
     /// <summary>Unless he has left, or closed the menu meanwhile.</summary>
@@ -109,6 +106,7 @@ public sealed class BuildingUpgradeZone : BuildingZone, IOffersAgain
             return;
         wasHeroHere = true;
         building!.isTrigger = false;
+        Visit(Battlefield.Hero.playerCollider.colliderBox2D);
     }
 
     /// <summary>The hero has left the next pad, which had taken the menu from this one as he touched both.</summary>
