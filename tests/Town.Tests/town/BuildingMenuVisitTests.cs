@@ -92,6 +92,8 @@ public class BuildingMenuVisitTests : TownTest
         var tower = AddPlot("tower", Field);
         Wood = 1000;
         WalkOnto(tower);
+        if (key == Key.PadSouth)
+            TakeUpGamepad();
         for (var press = 0; press < 10; press++)
         {
             PushKey(key);
