@@ -14,6 +14,8 @@ public sealed class Wounds
     /// <summary>How near his attacker's body or shot was at the last look, if it touches him now.</summary>
     private const float Touch = 4;
 
+    private const float BeamLength = 26;
+
     /// <summary>What a mark's edge may miss him by.</summary>
     private const float Slack = 0.3f;
 
@@ -82,6 +84,8 @@ public sealed class Wounds
             yield return (hazard.Node, null, Touch);
         foreach (var aura in Scene.FindAll<SkillEnemyHealing>())
             yield return (aura.Node, null, aura.range);
+        foreach (var beam in Scene.FindAll<AimedBeam>())
+            yield return (beam.Node, null, BeamLength);
         foreach (var fire in Scene.FindAll<MolotovBurn>().Where(fire => fire.IsHostile))
             yield return (fire.Node, fire.ai_owner, fire.offsetDistance);
         foreach (var shot in Scene.FindAll<Projectile>().Where(shot => !shot.HitsEnemies))
@@ -102,7 +106,8 @@ public sealed class Wounds
             return;
         // A mark, a shot and one who bursts are gone in the moment in which they strike, but for their place.
         var (sign, sight) = inSight
-            .Where(seen => seen.Key.Owner == attacker || seen.Key.Owner is null)
+            // A beam or a flame on him is nobody's blow, so any sign over him may be its own.
+            .Where(seen => attacker is null || seen.Key.Owner is null || seen.Key.Owner == attacker)
             .Where(seen => seen.Key.Node.Position.DistanceTo(hero.Position) <= seen.Value.Reach + Slack)
             .DefaultIfEmpty()
             .MinBy(seen => seen.Value.Since);

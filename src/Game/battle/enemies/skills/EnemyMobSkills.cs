@@ -163,6 +163,7 @@ public static partial class EnemyMobSkills
                 cast.Burst(place, EnemyEffects.SparkBlast);
             }
         );
+        using var circle = EnemySkillsUtilities.Mark(goal, cast.Skill.size);
         yield return SkillCast.Fly(ball.Node, goal, cast.Skill.speed * cast.Caster.Position.DistanceTo(goal));
         if (!hasBurst)
             ball.Node.Hide();
