@@ -101,8 +101,7 @@ public sealed partial class NewFeaturePopup : Panel
         if (!Node.IsActive)
             return;
         Tracking.Track_Client_Popup(currentFeatureUnlock, "close", "", "");
-        if (Lobby.bottomTabGroup.GetCunrrentIndexTab() == BottomTabGroup.Home)
-            GameController.instance.topUI.ShowInfor();
+        BringTopBarBack();
         base.Hide();
     }
 
@@ -183,12 +182,19 @@ public sealed partial class NewFeaturePopup : Panel
         nameSkill.Node.Scaled(0);
         rays.Hide();
         tapToContinueTxt.Hide();
+        BringTopBarBack();
         icon.Node.MoveTo(targetMove, FlightSeconds)
             .Eased(Ease.InBack)
             .InRealTime()
             .OnComplete(() => circles.FlashAt(targetMove));
         icon.Node.ScaleTo(0, FlightSeconds).Eased(Ease.InBack).InRealTime();
         this.StartDelayMethodRealTime(2 * FlightSeconds, Hide);
+    }
+
+    private static void BringTopBarBack()
+    {
+        if (Lobby.bottomTabGroup.GetCunrrentIndexTab() == BottomTabGroup.Home)
+            GameController.instance.topUI.ShowInfor();
     }
 
     [Template("Popups/NewFeaturePopup")]
