@@ -75,7 +75,7 @@ public static class PowerupHelper
     private static void ShowKinds(EquippedBuilding building, string title, List<SkillData> offers)
     {
         var current = building.current_buildding_level > 0 ? building.currentSkill : null;
-        var kinds = current is null ? offers : Town.Menu.ArrangeAround(current, offers);
+        var kinds = Town.Menu.Arrange(building, offers);
         var menu = Open(building, title, building.IsRVBulding, Confirm, building.EndPreview);
         menu.SelectedCallback = skill =>
         {

@@ -124,8 +124,9 @@ public sealed class PowerupIcon : DataUIBinding<SkillData>, IHoverListener
 
     /// <summary>The rim says that a key would press this card's button, and is gone while it would not.</summary>
     public void ShowRim() =>
-        rim!.Alpha =
-            ShownButton is { } button && !(Focus.Works(button) && (Focus.Current == button || !Focus.IsShown)) ? 0 : 1;
+        rim!.FadeTowards(
+            ShownButton is not { } button || (Focus.Works(button) && (Focus.Current == button || !Focus.IsShown))
+        );
 
     public void ShowButtons(bool price = false, bool video = false, bool change = false)
     {

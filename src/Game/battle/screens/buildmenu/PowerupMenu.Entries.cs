@@ -100,20 +100,24 @@ public sealed partial class PowerupMenu
     }
 
     /// <summary>
-    /// The kinds for a building that stands. Its upgrade is always in the same place, or a tap by habit would switch the
-    /// building. Who has just built it here goes on where he has pressed.
+    /// The order in which a building's kinds lie. Its upgrade is always in the same place, or a tap by habit would switch the
+    /// building; but who has just built here goes on where he has pressed.
     /// </summary>
-    public List<SkillData> ArrangeAround(SkillData built, List<SkillData> offers)
+    public List<SkillData> Arrange(BuildingBase building, List<SkillData> offers)
     {
-        if (IsStaying && kinds.Count == offers.Count && offers.TrueForAll(kinds.Contains))
+        if (building is not { current_buildding_level: > 0, currentSkill: { } built })
+            return offers;
+        if (IsStaying && building == buildingBase && PlaceOf(built) is >= 0 and var place)
         {
             List<SkillData> order = [.. kinds];
-            if (builtKind is not null)
-                (order[order.IndexOf(builtKind)], order[order.IndexOf(built)]) = (built, builtKind);
+            var upgrade = builtKind is null ? place : PlaceOf(builtKind);
+            (order[upgrade], order[place]) = (order[place], order[upgrade]);
             return order;
         }
         var others = offers.FindAll(kind => kind.id != built.id);
         return [.. others.Take(1), built, .. others.Skip(1)];
+
+        int PlaceOf(SkillData sought) => kinds.FindIndex(kind => kind.id == sought.id);
     }
 
     public void SetupSkill(SkillData onlyone) => SetupSkills([onlyone], null);
