@@ -84,8 +84,9 @@ internal sealed class Movements(Film film)
                 && last - first < Blink
                 && !(Appears(parent, first) && Vanishes(parent, last))
                 && ShareOf(look) > LeastBlinking
-                // Else it flies by, or fades in and out.
+                // Else it flies by, is passed by, or fades in and out.
                 && Vector2.Distance(start.Place, end.Place) < AtRest
+                && Vector2.Distance(start.Area.Center, end.Area.Center) < AtRest
                 && start.Opacity > look.Opacity / 2
                 && IsSeen(first - 1, (first + last) / 2, look.Area)
             )

@@ -6,6 +6,17 @@ internal static class NightMoments
     /// <summary>World units that he runs to each crate.</summary>
     private const float Way = 7;
 
+    /// <summary>A whole one, as the bot plays it.</summary>
+    [Moment("Night/Played")]
+    private static Action Played(DrivenGame game)
+    {
+        game.SkipToChapter(8);
+        game.Start();
+        var bot = new Bot(game);
+        bot.PlayUntil(() => game.IsNight);
+        return () => bot.PlayUntil(() => game.IsDay);
+    }
+
     [Moment("Night/Heart")]
     private static Action Heart(DrivenGame game) => Break(game, CrateType.Meat);
 

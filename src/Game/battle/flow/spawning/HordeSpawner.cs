@@ -80,6 +80,7 @@ public sealed class HordeSpawner : Component
             position = lair.Position;
         unit.Position = position;
         unit.Node.Show();
+        unit.animator.Node.FadeIn();
         if (unit.id == EnemyIds.RisingBoss)
         {
             level?.decoHide?.Hide();

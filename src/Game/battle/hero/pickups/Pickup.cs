@@ -55,7 +55,7 @@ public class Pickup : Component
     public void Forfeit()
     {
         isSpent = true;
-        LyingOut.FadeOut(Node, Node.Hide);
+        Node.FadeOut(Node.Hide);
     }
 
     /// <summary>The sweep at the end of a wave: grants now, and flies in afterwards.</summary>

@@ -54,7 +54,7 @@ public sealed class PowerupPickup : Component
         using var releasing = new Undo(cards.Release);
         yield return Wait.Until(() => cards.IsClear);
         var lying = DrawPlaces().Zip(PowerupGenerator.Instance.GetRandom(Choices), Put).ToList();
-        using var clearing = new Undo(() => lying.ForEach(static one => LyingOut.FadeOut(one.Node, one.Node.Destroy)));
+        using var clearing = new Undo(() => lying.ForEach(static one => one.Node.FadeOut(one.Node.Destroy)));
         var end = Clock.Time + Stay;
         yield return Wait.Until(() => Clock.Time >= end || !PowerupGenerator.Instance.IsDueTonight);
     }
@@ -106,7 +106,7 @@ public sealed class PowerupPickup : Component
         ShowIndicatorEnemy.ShowPortrait(pickup.portrait, powerup.icon);
         Scene.Add(pickup.Node);
         pickup.Node.Show();
-        LyingOut.FadeIn(pickup.Node);
+        pickup.Node.FadeIn();
         return pickup;
     }
 

@@ -91,7 +91,7 @@ public sealed class CrateSpawner : SingletonMono<CrateSpawner>
     private static void Clear()
     {
         foreach (var left in Shown(Crate.PoolTag))
-            LyingOut.FadeOut(left, left.Hide);
+            left.FadeOut(left.Hide);
         foreach (var pickup in Scene.FindAll<Pickup>())
         {
             if (pickup is TonicPickup or BombPickup or ChiliPickup or MagnetPickup)

@@ -1,24 +1,24 @@
-namespace kwb.Pickups;
+namespace kwb;
 
-/// <summary>How what lies out for the hero comes and goes, when he has nothing to do with it.</summary>
-public static class LyingOut
+/// <summary>How something in the world comes and goes when nothing else tells of it. It needs a group of its own.</summary>
+public static class Fading
 {
-    private const float FadeSeconds = 0.2f;
+    private const float Duration = 0.2f;
 
-    public static void FadeIn(Node thing)
+    public static void FadeIn(this Node thing)
     {
         var look = thing.Require<SortGroup>();
         look.Alpha = 0;
-        look.FadeTo(1, FadeSeconds);
+        look.FadeTo(1, Duration);
     }
 
-    /// <summary>Out of his reach at once, and soon out of sight.</summary>
+    /// <summary>Out of the hero's reach at once, and soon out of sight.</summary>
     /// <param name="gone">Takes it off the map.</param>
-    public static void FadeOut(Node thing, Action gone)
+    public static void FadeOut(this Node thing, Action gone)
     {
         var (look, body) = (thing.Require<SortGroup>(), thing.Require<Collider>());
         body.Enabled = false;
-        look.FadeTo(0, FadeSeconds)
+        look.FadeTo(0, Duration)
             .InRealTime()
             .OnComplete(() =>
             {
