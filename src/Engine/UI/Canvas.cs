@@ -54,22 +54,8 @@ public sealed class Canvas : Widget
         return null;
     }
 
-    protected override void OnEnable() => Shown.Add(this);
-
-    protected override void OnDisable() => Shown.Remove(this);
-
-    /// <summary>An insertion sort: stable, and free when nothing has changed.</summary>
-    private static List<Canvas> InOrder()
-    {
-        for (int i = 1; i < Shown.Count; i++)
-        for (int j = i; j > 0 && Shown[j].Order < Shown[j - 1].Order; j--)
-            (Shown[j], Shown[j - 1]) = (Shown[j - 1], Shown[j]);
-        return Shown;
-    }
-
-    private bool Owns(Node node) => node.ActiveSelf && (node == Node || node.Get<Canvas>() is not { Enabled: true });
-
-    private void DrawTree(Node node, DrawList list, Brush brush)
+    /// <summary>Also draws what lies under something hidden, as if that were shown.</summary>
+    public void DrawTree(Node node, DrawList list, Brush brush)
     {
         if (!Owns(node))
             return;
@@ -95,6 +81,21 @@ public sealed class Canvas : Widget
             if (components[i] is Widget { Enabled: true } widget)
                 widget.DrawAbove(list, brush);
     }
+
+    protected override void OnEnable() => Shown.Add(this);
+
+    protected override void OnDisable() => Shown.Remove(this);
+
+    /// <summary>An insertion sort: stable, and free when nothing has changed.</summary>
+    private static List<Canvas> InOrder()
+    {
+        for (int i = 1; i < Shown.Count; i++)
+        for (int j = i; j > 0 && Shown[j].Order < Shown[j - 1].Order; j--)
+            (Shown[j], Shown[j - 1]) = (Shown[j - 1], Shown[j]);
+        return Shown;
+    }
+
+    private bool Owns(Node node) => node.ActiveSelf && (node == Node || node.Get<Canvas>() is not { Enabled: true });
 
     private Node? Hit(Node node, Vector2 point)
     {

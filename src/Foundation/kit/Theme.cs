@@ -15,7 +15,8 @@ public static class Theme
     public static readonly Color PaperEdge = Color.Lerp(Paper, Ink, 0.13f);
     public static readonly Color Night = Color.Hex(0x1b1430),
         Dusk = Color.Hex(0x352a55);
-    public static readonly Color Shade = Night.WithAlpha(0.76f);
+    public static readonly Color Shade = Night.WithAlpha(0.76f),
+        DeepShade = Night.WithAlpha(0.94f);
 
     /// <summary>The ring round a gamepad's focus; no tone has this colour.</summary>
     public static readonly Color Focus = Color.Hex(0x5ff2ff);

@@ -62,6 +62,13 @@ public static partial class Ui
     public static Node Overlay<T>(Func<T, Node> body)
         where T : Panel, new() => Panel<T>(panel => Shaded(body(panel)));
 
+    /// <summary>Leaves hardly anything to be seen of what lies behind an overlay.</summary>
+    public static Node OnDarkGround(this Node overlay)
+    {
+        overlay.Find("Layer/Shade")!.Tinted(Theme.DeepShade);
+        return overlay;
+    }
+
     /// <summary>Something over a shade, which is not seen while another shade covers it.</summary>
     public static Node Shaded(params ReadOnlySpan<Node?> content) => Shaded(out _, content);
 

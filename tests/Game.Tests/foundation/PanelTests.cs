@@ -77,6 +77,42 @@ public sealed class PanelTests : DrivenGame
     }
 
     [Fact]
+    public void The_light_goes_and_comes_gradually_and_stays_off_from_one_window_to_the_next()
+    {
+        const float Full = 0.7f,
+            LargestStep = 0.2f;
+        Registry.ShowPopup<Notice>();
+        Assert.True(Film().Last() > Full);
+        Registry.HidePopup<Notice>();
+        Registry.ShowPopup<Question>();
+        Assert.All(Film(), shade => Assert.True(shade > Full));
+        Registry.HidePopup<Question>();
+        Assert.Equal(0, Film().Last());
+
+        List<float> Film()
+        {
+            List<float> shades = [Shade()];
+            for (var frame = 0; frame < 30; frame++)
+            {
+                RunFrames(1);
+                shades.Add(Shade());
+                Assert.InRange(shades[^1] - shades[^2], -LargestStep, LargestStep);
+            }
+            return shades;
+        }
+
+        static float Shade()
+        {
+            var list = new DrawList();
+            Canvas.DrawAll(list);
+            return list
+                .Quads.ToArray()
+                .Where(quad => quad.Picture is null && quad.Paint.Tint with { A = 1 } == Theme.Night)
+                .Sum(quad => quad.Paint.Tint.A);
+        }
+    }
+
+    [Fact]
     public void A_close_callback_waits_for_a_real_hide_and_may_set_the_next()
     {
         List<string> calls = [];

@@ -27,7 +27,8 @@ public sealed class UIUtils : Component
                 registry.above_header_transform = Canvas.Create("AboveHeader", CanvasOrder.AboveHeader).Node,
                 registry.buildingInfoParent = Canvas.Create("BuildingInfo", CanvasOrder.BuildingInfo).Node,
                 registry.crmParent = Canvas.Create("Campaigns", CanvasOrder.Campaigns).Node,
-                registry.rewardParent = Canvas.Create("Rewards", CanvasOrder.Rewards).Node
+                registry.rewardParent = Canvas.Create("Rewards", CanvasOrder.Rewards).Node,
+                Dimness.Build()
             );
     }
 

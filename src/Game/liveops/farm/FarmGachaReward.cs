@@ -127,41 +127,43 @@ public sealed class FarmGachaReward : Panel
     [Template("Popups/FarmGachaReward")]
     private static Node Build() =>
         Ui.Overlay<FarmGachaReward>(popup =>
-        {
-            var knock = new Clip(Knock, 0.4f)
-                .Scale("Chest", 1, 0.86f, 1.18f, 1)
-                .Key("Chest", Channel.Rotation, 0, -9, 8, -4, 0);
-            var markers = Ui.Row([.. Enumerable.Range(0, Markers).Select(_ => FarmElementStatus.Build())]);
-            popup.listFarmElementStatus = [.. markers.GetAllInChildren<FarmElementStatus>(true)];
-            var stage = Ui.Stack(
-                900,
-                760,
-                Ui.Glow(1000).As(out popup.lightAuraEff),
-                Ui.Rays(900).As(out popup.lightAuraEff1),
-                Ui.Glow(560).As(out popup.lightAuraEff2),
-                Ui.Stack(480, 480, Ui.Icon(out popup.chest, "Farm/Chest/White", 480).Named("Chest"))
-                    .With(
-                        new Animator
-                        {
-                            Clips = new(knock),
-                            RealTime = true,
-                            Enabled = false,
-                        },
-                        out popup.animPlay
-                    )
-                    .With(new FarmAnimationController()),
-                Ui.Surface("Lid", "Ui/Plate", Color.White.WithAlpha(0)).Size(560, 560).Clickable(out popup.castAnimBtn)
-            );
-            popup.gamepadDefaultSelectable = popup.castAnimBtn;
-            return Ui.Layer(
-                Ui.Backdrop().Tinted(Theme.Shade),
-                Ui.Column(
-                        Ui.Title(out popup.rarityTxt).TextScale(1.3f),
-                        stage,
-                        markers,
-                        Ui.Stack(900, 140, Ui.Body(out popup.hint).Light().Pulsing())
-                    )
-                    .At(Spot.Centre)
-            );
-        });
+            {
+                var knock = new Clip(Knock, 0.4f)
+                    .Scale("Chest", 1, 0.86f, 1.18f, 1)
+                    .Key("Chest", Channel.Rotation, 0, -9, 8, -4, 0);
+                var markers = Ui.Row([.. Enumerable.Range(0, Markers).Select(_ => FarmElementStatus.Build())]);
+                popup.listFarmElementStatus = [.. markers.GetAllInChildren<FarmElementStatus>(true)];
+                var stage = Ui.Stack(
+                    900,
+                    760,
+                    Ui.Glow(1000).As(out popup.lightAuraEff),
+                    Ui.Rays(900).As(out popup.lightAuraEff1),
+                    Ui.Glow(560).As(out popup.lightAuraEff2),
+                    Ui.Stack(480, 480, Ui.Icon(out popup.chest, "Farm/Chest/White", 480).Named("Chest"))
+                        .With(
+                            new Animator
+                            {
+                                Clips = new(knock),
+                                RealTime = true,
+                                Enabled = false,
+                            },
+                            out popup.animPlay
+                        )
+                        .With(new FarmAnimationController()),
+                    Ui.Surface("Lid", "Ui/Plate", Color.White.WithAlpha(0))
+                        .Size(560, 560)
+                        .Clickable(out popup.castAnimBtn)
+                );
+                popup.gamepadDefaultSelectable = popup.castAnimBtn;
+                return Ui.Layer(
+                    Ui.Column(
+                            Ui.Title(out popup.rarityTxt).TextScale(1.3f),
+                            stage,
+                            markers,
+                            Ui.Stack(900, 140, Ui.Body(out popup.hint).Light().Pulsing())
+                        )
+                        .At(Spot.Centre)
+                );
+            })
+            .OnDarkGround();
 }

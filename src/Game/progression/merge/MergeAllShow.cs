@@ -56,7 +56,6 @@ public abstract class MergeAllShow : Panel
             ring.With(FakeMergeItem.Build(icon(), i, Swirlers));
         _fakeItem = ring.GetAllInChildren<FakeMergeItem>(includeInactive: true);
         return Ui.Layer(
-            Ui.Backdrop().Tinted(Theme.Shade),
             glow = Ui.Rays(1100),
             ring,
             MergeEffectControl.Build().As(out mergeEffectControl),

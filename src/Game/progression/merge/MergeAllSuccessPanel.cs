@@ -46,6 +46,7 @@ public sealed class MergeAllSuccessPanel : MergeAllShow
         Ui.Overlay<MergeAllSuccessPanel>(panel =>
                 panel.Stage(() => BasicItem.Build(184), RewardTiles.Build(out panel._items, 184))
             )
+            .OnDarkGround()
             .Hidden();
 
     // Nothing in the game calls what follows.

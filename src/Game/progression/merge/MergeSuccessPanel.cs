@@ -118,7 +118,6 @@ public sealed class MergeSuccessPanel : Panel, IBuildingTabScreen
                 var wayOut = Ui.TapAnywhere(out panel.closeButton);
                 panel.celebration = [rays, title, gains, wayOut];
                 return Ui.Layer(
-                    Ui.Backdrop().Tinted(Theme.Shade),
                     Ui.Stack(900, 900, rays, BasicItem.Build(200).As(out panel.targetItem))
                         .With(icons)
                         .With(MergeEffectControl.Build().As(out panel.mergeEffectControl))
@@ -128,5 +127,6 @@ public sealed class MergeSuccessPanel : Panel, IBuildingTabScreen
                     wayOut
                 );
             })
+            .OnDarkGround()
             .Hidden();
 }

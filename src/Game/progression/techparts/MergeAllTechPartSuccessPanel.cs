@@ -21,11 +21,12 @@ public sealed class MergeAllTechPartSuccessPanel : MergeAllShow
 
     public static Node Build() =>
         Ui.Overlay<MergeAllTechPartSuccessPanel>(panel =>
-            panel.Stage(
-                Tile,
-                panel._items = Ui.Grid(5, TileSize, TileSize, Tile()).Set<GridLayout>(grid => grid.Ragged = true)
+                panel.Stage(
+                    Tile,
+                    panel._items = Ui.Grid(5, TileSize, TileSize, Tile()).Set<GridLayout>(grid => grid.Ragged = true)
+                )
             )
-        );
+            .OnDarkGround();
 
     private static Node Tile() => ItemTechPart.Build(out _, TileSize);
 }

@@ -20,21 +20,21 @@ public sealed class MergeGadgetSuccessPanel : Panel
 
     public static Node Build() =>
         Ui.Overlay<MergeGadgetSuccessPanel>(panel =>
-            Ui.Layer(
-                Ui.Backdrop().Tinted(Theme.Shade),
-                Ui.Stack(900, 900, Ui.Rays(900), ItemTechPart.Build(out panel.itemTechPart, 320).PopsIn())
-                    .At(Spot.Centre, 0, 220),
-                Ui.Ribbon("PART_MERGED", Tone.Gold).At(Spot.Centre, 0, 620),
-                Ui.Plate(
-                        Ui.Column(
-                                Ui.Growth(out panel.oldValueTexrt, out panel.currentValueText),
-                                Ui.Small(out panel.descriptionText).Light()
-                            )
-                            .Gap(20)
-                    )
-                    .Width(800)
-                    .At(Spot.Centre, 0, -260),
-                Ui.TapAnywhere(out panel.closeButton)
+                Ui.Layer(
+                    Ui.Stack(900, 900, Ui.Rays(900), ItemTechPart.Build(out panel.itemTechPart, 320).PopsIn())
+                        .At(Spot.Centre, 0, 220),
+                    Ui.Ribbon("PART_MERGED", Tone.Gold).At(Spot.Centre, 0, 620),
+                    Ui.Plate(
+                            Ui.Column(
+                                    Ui.Growth(out panel.oldValueTexrt, out panel.currentValueText),
+                                    Ui.Small(out panel.descriptionText).Light()
+                                )
+                                .Gap(20)
+                        )
+                        .Width(800)
+                        .At(Spot.Centre, 0, -260),
+                    Ui.TapAnywhere(out panel.closeButton)
+                )
             )
-        );
+            .OnDarkGround();
 }

@@ -1,0 +1,58 @@
+namespace kwb;
+
+/// <summary>
+/// How dark the one dim layer is. It comes and goes in a moment, not at once, and passes from one shade to the next. With
+/// the last shade also goes what lay on it: it is hidden by then, but drawn here until it has faded.
+/// </summary>
+internal sealed class Dimness : Widget
+{
+    /// <summary>Real seconds from full light to the usual shade.</summary>
+    private const float Seconds = 0.12f;
+
+    private static readonly float Usual = GloomOf(Theme.Shade.A);
+    private static float gloom,
+        asOf;
+
+    /// <summary>What fades, and how dark its shade was.</summary>
+    private Node? past;
+    private float fullDepth;
+
+    private static float Depth => 1 - MathF.Exp(-gloom);
+
+    /// <summary>The dim layer as it is now, on its way to a shade's depth, or to none.</summary>
+    public static float Toward(float wanted)
+    {
+        gloom = Maths.MoveTowards(gloom, GloomOf(wanted), (Clock.RealTime - asOf) * Usual / Seconds);
+        asOf = Clock.RealTime;
+        return Depth;
+    }
+
+    /// <summary>A shade has gone, perhaps without another in its place.</summary>
+    public static void FadeOut(Covered shade)
+    {
+        if (Scene.IsUnloading || gloom == 0 || Scene.Sole<Dimness>() is not { } rest)
+            return;
+        (rest.past, rest.fullDepth) = (shade.Node.Parent, shade.Depth);
+        rest.Node.Require<Canvas>().Order = shade.Node.GetInParents<Canvas>()?.Order ?? 0;
+        // Shown anew, it lies over the other canvases of its order.
+        rest.Hide();
+        rest.Show();
+    }
+
+    public static Node Build() => Canvas.Create(nameof(Dimness)).Node.With(new Dimness());
+
+    protected override void OnFrame()
+    {
+        if (Toward(Covered.Top?.Depth ?? 0) == 0 || Covered.Top is not null)
+            past = null;
+    }
+
+    protected override void Draw(DrawList list, in Brush brush)
+    {
+        if (Covered.Top is null && past.IsAlive() && fullDepth > 0)
+            Node.Require<Canvas>().DrawTree(past, list, brush with { Alpha = Depth / fullDepth });
+    }
+
+    /// <summary>What the eye takes for equal steps of darkness.</summary>
+    private static float GloomOf(float depth) => -MathF.Log(MathF.Max(1 - depth, 0.01f));
+}
