@@ -77,6 +77,21 @@ public sealed class LayoutTests : WidgetTest
     }
 
     [Fact]
+    public void A_ragged_grid_keeps_the_places_of_children_yet_to_come()
+    {
+        var layout = new GridLayout { Ragged = true, Places = 3 };
+        var grid = BoxIn(Screen, 500, 0, layout);
+        var cells = Enumerable.Range(0, 4).Select(_ => BoxIn(grid.Node)).ToList();
+        cells.ForEach(cell => cell.Node.Hide());
+        float[] places = [-100, 0, 100];
+        for (int shown = 1; shown <= places.Length; shown++)
+        {
+            cells[shown - 1].Node.Show();
+            Assert.Equal(places[..shown], cells[..shown].Select(cell => cell.Node.Position.X));
+        }
+    }
+
+    [Fact]
     public void Children_stay_put_while_their_layout_is_off_and_fall_in_line_after()
     {
         var layout = new RowLayout();

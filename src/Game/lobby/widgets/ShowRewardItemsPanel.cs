@@ -114,7 +114,8 @@ public sealed class ShowRewardItemsPanel : Panel
         AudioManager.Instance.PlaySound(SoundName.Show_Reward);
         _rewardCount = lines.Count;
         // No more columns than icons, so that a short row is centred.
-        parent.Require<GridLayout>().Columns = Math.Clamp(lines.Count, 1, MostInRow);
+        var grid = parent.Require<GridLayout>();
+        (grid.Columns, grid.Places) = (Math.Clamp(lines.Count, 1, MostInRow), lines.Count);
         while (_items.Count < lines.Count)
             _items.Add(itemSource.Copy(parent));
         _items.ForEach(item => item.Hide());
@@ -142,22 +143,22 @@ public sealed class ShowRewardItemsPanel : Panel
     [Template("Popups/ShowRewardItemsPanel")]
     private static Node Build() =>
         Ui.Overlay<ShowRewardItemsPanel>(panel =>
-            Ui.Layer(
-                Ui.Backdrop().Tinted(Theme.Shade),
-                Ui.Rays(1000).At(Spot.Centre, 0, 80),
-                Ui.TapAnywhere(out panel.closeBtn),
-                Ui.Column(
-                        Ui.Ribbon("LOBBY_REWARDS", Tone.Gold),
-                        Ui.Grid(0, 184, 184, BasicItem.Build(184).As(out panel.itemSource).Hidden())
-                            .Set<GridLayout>(grid => grid.Ragged = true)
-                            .As(out panel.parent),
-                        Ui.Body(out panel.names).Light()
-                    )
-                    .Width(1000)
-                    .At(Spot.Centre, 0, 80)
-                    .PopsIn()
+                Ui.Layer(
+                    Ui.Rays(1000).At(Spot.Centre, 0, 80).PopsIn(),
+                    Ui.TapAnywhere(out panel.closeBtn),
+                    Ui.Column(
+                            Ui.Ribbon("LOBBY_REWARDS", Tone.Gold),
+                            Ui.Grid(0, 184, 184, BasicItem.Build(184).As(out panel.itemSource).Hidden())
+                                .Set<GridLayout>(grid => grid.Ragged = true)
+                                .As(out panel.parent),
+                            Ui.Body(out panel.names).Light()
+                        )
+                        .Width(1000)
+                        .At(Spot.Centre, 0, 80)
+                        .PopsIn()
+                )
             )
-        );
+            .OnDarkGround();
 
     // Nothing in the game calls what follows.
 

@@ -19,7 +19,7 @@ public sealed class ShopPackReceivedPanel : Panel
         foreach (var (index, reward) in datas.Index())
             _items[index].SetData(reward);
         _items.ForEach(item => item.Hide());
-        rewardCount = datas.Count;
+        rewardCount = _items[0].Node.Parent!.Require<GridLayout>().Places = datas.Count;
         Show();
     }
 

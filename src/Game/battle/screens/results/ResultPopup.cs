@@ -157,8 +157,7 @@ public abstract partial class ResultPopup : UITweener
             EventTracking.Instance.Track_Earn_Resource(total.itemId, total.type, total.value, $"{source}", StageId);
         }
 
-        var rows = Maths.Ceiling((float)filled / grid.Columns);
-        grid.Node.Box().Height = MathF.Max(rows * (grid.CellSize.Y + grid.Spacing.Y) - grid.Spacing.Y, 0);
+        grid.Places = filled;
         contentReward.SetActive(filled > 0);
         ShowAnims();
         return [.. items.SelectMany(lines => lines)];
