@@ -60,8 +60,7 @@ public sealed class TalentPanel : Panel
         UpdateLineEvo();
         UpdateNotification();
         talentInfo.RefreshStats();
-        if (Node.IsActive)
-            this.StartDelayMethod(0.01f, () => scrollRect.FocusOnItem(focus.Node.Box()));
+        scrollRect.FocusOnItem(focus.Node.Box());
     }
 
     public void UpdateLineEvo()

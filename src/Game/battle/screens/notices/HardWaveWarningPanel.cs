@@ -7,7 +7,11 @@ public sealed class HardWaveWarningPanel : Panel
 
     public Group notice = null!;
 
+    /// <summary>Seconds in which it fades at the end.</summary>
+    private const float Fading = 0.3f;
+
     private Routine? hiding;
+    private float endsAt;
 
     protected override Node Layer => UIUtils.SharedInstance.below_header_transform;
 
@@ -26,7 +30,7 @@ public sealed class HardWaveWarningPanel : Panel
 
     /// <summary>The final wave is announced by day, when the player may already be building.</summary>
     protected override void OnLateFrame() =>
-        notice.Alpha = GameController.instance.powerupMenuPanel.Node.IsActive ? 0 : 1;
+        notice.Alpha = GameController.instance.powerupMenuPanel.Node.IsActive ? 0 : (endsAt - Clock.Time) / Fading;
 
     [Template("Popups/HardWaveWarningPanel")]
     private static Node Build() =>
@@ -59,6 +63,7 @@ public sealed class HardWaveWarningPanel : Panel
         LOCHelper.SetLOCTextAndFontByKey(txt_description, key);
         // A wave that is both huge and a boss's has a second warning as the first one runs out.
         hiding?.Stop();
+        endsAt = Clock.Time + seconds;
         hiding = this.StartDelayMethod(seconds, UIUtils.SharedInstance.HidePopup<HardWaveWarningPanel>);
     }
 }

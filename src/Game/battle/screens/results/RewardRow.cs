@@ -37,11 +37,11 @@ public sealed class RewardRow : Component
         }
     }
 
-    /// <summary>Flies each reward to its counter, and empties the row.</summary>
+    /// <summary>Flies each reward to its counter, once. The icons stay, since their window may still be in view.</summary>
     public void Claim(Node? layer = null)
     {
         foreach (var icon in icons.Take(Lines.Count))
             icon.SetClaimEffect(layer);
-        Show(null);
+        Lines = [];
     }
 }
