@@ -6,7 +6,8 @@ public sealed class StandInVideoCard : Panel
     private const string TemplatePath = "Popups/StandInVideoCard";
 
     /// <summary>Real seconds: the game is usually paused behind it.</summary>
-    private const float Length = 3;
+    private const float Length = 3,
+        LongestAnswer = 1;
 
     public Image progress = null!;
     public Label countdown = null!;
@@ -59,6 +60,9 @@ public sealed class StandInVideoCard : Panel
         }
         watched();
         yield return Wait.Frame;
+        // It stays until what it has earned can take its place.
+        var patience = Clock.RealTime + LongestAnswer;
+        yield return Wait.Until(() => !Changes.AreUnderWay || Clock.RealTime > patience);
         Hide();
     }
 }
