@@ -49,6 +49,52 @@ public class NewChapterTests : DrivenGame
         );
     }
 
+    [Fact]
+    public void ItsFirstMorningBringsNoOffersHoweverOftenItIsLoadedAgain()
+    {
+        Dispose();
+        using var folder = new TemporaryFolder();
+        using var first = new DrivenGame(dataFolder: folder.Location);
+        first.SkipToChapter(AllModesChapter);
+        (PlayerDataPrefabs.NumberTutBattle, PlayerDataPrefabs.TutBattleMysteryMine) = (999, true);
+        Prefs.Player.SetInt(NewFeaturePopup.keyUnlockNewStage, StageIds.OfChapter(AllModesChapter));
+        first.Boot();
+        new Bot(first).PlayUntil(() => Bot.CanTap(Scene.Sole<GameController>()?.startWaveButton));
+        first.AwaitFreeDay();
+        AssertQuiet(first);
+
+        first.Level.SaveBattleData();
+        ControlMoveScene.LoadMorning();
+        first.RunFor(1);
+        first.AwaitFreeDay();
+        AssertQuiet(first);
+
+        first.EnterMode(PlayMode.GoldMine);
+        first.Press(first.Battle.topUI.btn_pause);
+        first.Press(Scene.Find<PausePopup>()!.homeBtn);
+        first.PressAndReload(Scene.Find<ConfirmQuitGamePopup>()!._confirmButton);
+        AssertQuiet(first);
+
+        using var next = first.Reopen();
+        next.AwaitFreeDay();
+        AssertQuiet(next);
+        next.WinNight();
+        next.AwaitFreeDay();
+        Assert.Equal((true, true), WhatOpens(next));
+
+        static void AssertQuiet(DrivenGame game) => Assert.Equal((true, false), WhatOpens(game));
+
+        static (bool Wish, bool Offer) WhatOpens(DrivenGame game)
+        {
+            var (wish, offer) = (false, false);
+            game.CloseOffers();
+            game.Lobby.popupQueue.Enqueue(PopupTurn.Wishes, () => wish = true);
+            game.Lobby.popupQueue.Enqueue(PopupTurn.Offers, () => offer = true);
+            game.RunFor(3);
+            return (wish, offer);
+        }
+    }
+
     [Theory]
     [InlineData(3), InlineData(4), InlineData(5), InlineData(6), InlineData(7), InlineData(8)]
     [InlineData(9), InlineData(10), InlineData(11), InlineData(12), InlineData(13)]

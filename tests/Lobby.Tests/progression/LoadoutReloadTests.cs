@@ -56,14 +56,26 @@ public sealed class LoadoutReloadTests
     }
 
     [Fact]
-    public void WhoNeverStandsStillHasHisNewGunByNightfall()
+    public void TheMorningLoadsAsHeComesHomeThoughHeWalksOffAtOnce()
+    {
+        using var game = new DrivenGame();
+        game.StartAtGear(player => player.Inventory.Add(GunId.Shotgun, Rarity.Normal));
+        game.Press(game.OpenItem(GunId.Shotgun).equipBtn);
+        Input.Feed(Input.Latest with { Keys = Key.A });
+        game.Lobby.bottomTabGroup.SelectBottom(BottomTabGroup.Home);
+        game.RunFor(0.2f);
+        Assert.True(game.Lobby.loadingScenePanel.active);
+    }
+
+    [Fact]
+    public void WhoComesHomeToALessonHasHisNewGunByNightfall()
     {
         using var game = new DrivenGame();
         game.StartAtGear(player => player.Inventory.Add(GunId.Shotgun, Rarity.Normal));
         game.Press(game.OpenItem(GunId.Shotgun).equipBtn);
         var (wave, wood) = (game.Level.currentWave, game.Hero.playerWood.totalWood);
+        game.Level.arrowTut.Show();
         game.Tap(CentreOf(game.Lobby.bottomTabGroup.GetBottomTabByIndex(BottomTabGroup.Home)));
-        Input.Feed(Input.Latest with { Keys = Key.A });
         game.RunFor(1);
         Assert.NotEqual(GunId.Shotgun, game.Hero.gun.gunData.id);
 

@@ -31,10 +31,10 @@ public class StrayInputTests : DrivenGame
         Server.EditNewPlayers(player => player.Campaign.Current = player.Campaign.Selected = SecondStage);
         Prefs.Player.SetInt(NewFeaturePopup.keyUnlockNewStage, SecondStage);
         Boot();
-        // The gap between the chapter's announcement and the day, with nothing over the town.
+        // Between the chapter's announcement and the day, with nothing over the town.
         RunUntil(() => Lobby.newFeaturePopup.active);
+        Lobby.popupQueue.Enabled = false;
         Lobby.newFeaturePopup.Hide();
-        RunFrames(2);
         Hold(Key.Escape, 0);
         Assert.Equal((0, true), (Level.currentWave, Battle.CurrentState is CombatState));
     }

@@ -9,6 +9,8 @@ public sealed class PopupQueue : Component
     /// <summary>Real seconds for which the screen has to have been clear.</summary>
     private const float Breath = 0.3f;
 
+    private const string NewsKey = "news_wave";
+
     private readonly List<Entry> waiting = [];
     private bool hasBegun;
 
@@ -16,7 +18,7 @@ public sealed class PopupQueue : Component
     private int newsWave;
     private float clearFor = Breath;
 
-    private sealed record Entry(PopupTurn Turn, Action Open, Func<bool>? When)
+    private sealed record Entry(PopupTurn Turn, Action Open, Func<bool>? When, bool IsUrgent)
     {
         public bool IsDue => (Turn == PopupTurn.Features || GameDataManager.IsCampaign) && When?.Invoke() != false;
     }
@@ -29,7 +31,7 @@ public sealed class PopupQueue : Component
     private static IEnumerable<Panel> OpenPopups =>
         UIUtils.SharedInstance.Node.GetAllInChildren<Panel>().Where(popup => popup.active);
 
-    /// <summary>It is day, the player is at home and on no way anywhere, and no lesson, card, plot, guide or popup has his attention.</summary>
+    /// <summary>It is day, the player is at home, and no lesson, card, plot, guide or popup has his attention.</summary>
     private static bool IsTownClear =>
         LevelManager.Current is { CanStartNight: true, arrowTut.IsActive: false }
         && Battle
@@ -37,8 +39,7 @@ public sealed class PopupQueue : Component
                 CurrentState: CombatState,
                 IsChoosingTownMod: false,
                 levelUpUI.IsDayChoiceComing: false,
-                powerupMenuPanel.active: false,
-                hero.IsMoving: false
+                powerupMenuPanel.active: false
             }
         && Battle.startWaveButton.Node.IsActive
         && !Battle.npcTutorialPanel.active
@@ -56,12 +57,16 @@ public sealed class PopupQueue : Component
 
     /// <summary>Has <paramref name="open"/> called once, at its turn. One that is waiting already is not added again.</summary>
     /// <param name="when">While this is false the entry lets others pass, and stays for as long as the scene does.</param>
-    public void Enqueue(PopupTurn turn, Action open, Func<bool>? when = null)
+    /// <param name="isUrgent">It comes as the player does, before he sets out for anything else.</param>
+    public void Enqueue(PopupTurn turn, Action open, Func<bool>? when = null, bool isUrgent = false)
     {
         if (turn == PopupTurn.Chapter)
+        {
             newsWave = 1;
+            RunShares.Store(NewsKey);
+        }
         if (!waiting.Exists(entry => entry.Open == open))
-            waiting.Insert(waiting.FindLastIndex(entry => entry.Turn <= turn) + 1, new(turn, open, when));
+            waiting.Insert(waiting.FindLastIndex(entry => entry.Turn <= turn) + 1, new(turn, open, when, isUrgent));
     }
 
     /// <summary>
@@ -103,10 +108,12 @@ public sealed class PopupQueue : Component
     {
         if (!hasBegun || FindNext() is not { } next)
             return;
-        var isClear = Lobby.IsOpening ? IsOpeningClear : IsTownClear;
+        // The town is not shown between two announcements of the opening.
+        var isAtOnce = Lobby.IsOpening || next.IsUrgent;
+        var isClear = Lobby.IsOpening ? IsOpeningClear : IsTownClear && (isAtOnce || !Battle.hero.IsMoving);
         clearFor = isClear ? clearFor + Clock.RealDelta : 0;
         // An answer on its way may be what the entry needs, or bring one that comes before it.
-        if (clearFor < Breath || (!Lobby.IsOpening && Background.InFlight > 0))
+        if (!isClear || (!isAtOnce && (clearFor < Breath || Background.InFlight > 0)))
             return;
         waiting.Remove(next);
         clearFor = 0;
@@ -114,4 +121,8 @@ public sealed class PopupQueue : Component
             newsWave = LevelManager.Current!.currentWave;
         next.Open();
     }
+
+    [RunShare(NewsKey)]
+    private static RunShare ShareNews() =>
+        RunShare.Of(() => Lobby.popupQueue.newsWave, wave => Lobby.popupQueue.newsWave = wave);
 }

@@ -34,7 +34,7 @@ public sealed class LoadoutWatch
         Rebind();
         isBehind = IsStale || Changes.AreUnderWay;
         if (isBehind)
-            Lobby.popupQueue.Enqueue(PopupTurn.Loadout, CatchUp);
+            Lobby.popupQueue.Enqueue(PopupTurn.Loadout, CatchUp, when: () => !Changes.AreUnderWay, isUrgent: true);
     }
 
     /// <summary>
