@@ -74,7 +74,7 @@ public sealed class LaterChapterTests : DrivenGame
     [InlineData(true, new[] { 73, 74, 78 })]
     public void TheFifthChaptersFirstNightSendsItsWaveOnce(bool hasLesson, int[] lines)
     {
-        GameDataManager.townModeDataConfigs.pityConfigs.is_new_ftue_unlock &= hasLesson;
+        GameDataManager.townModeDataConfigs.pityConfigs.is_new_ftue_unlock = hasLesson;
         BeginDay(5, 1, 51);
         bot.PlayUntil(() => IsNight && heard.Count == lines.Length);
         RunFor(4);

@@ -47,6 +47,8 @@ internal static class MetInPlayChecks
 
         [nameof(GameDataManager.enemyWeaknessDataConfig)] = "no unit is weak against another",
         [$"{nameof(PityConfig)}.{nameof(PityConfig.Retry_pity_reset)}"] = "a retry keeps the pity that was earned",
+        [$"{nameof(PityConfig)}.{nameof(PityConfig.is_new_ftue_unlock)}"] =
+            "who has come to the fifth chapter has long known what fills the experience bar",
         [$"{nameof(Stage)}.{nameof(Stage.stageType)}"] = "every map is open ground",
         [$"{nameof(Stage)}.{nameof(Stage.listDataSpawn)}"] = TimedLines,
         [$"{nameof(Stage)}.{nameof(Stage.dropDesign)}"] = ChestsInstead,

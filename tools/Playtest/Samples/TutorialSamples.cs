@@ -42,6 +42,8 @@ internal static class TutorialSamples
     {
         game.StartBattle(StageIds.First + 4);
         PlayerDataPrefabs.NumberTutBattle = (int)BATTLE_TUTORIAL.BATTLE_TUTORIAL_5_WAVE_START;
+        // By then he has long picked them, so that the campaign has it off.
+        GameDataManager.townModeDataConfigs.pityConfigs.is_new_ftue_unlock = true;
         game.StartNight();
         new Bot(game).PlayUntil(() => game.Battle.levelUpUI.arrowTut.IsActive);
         game.RunFor(1);
