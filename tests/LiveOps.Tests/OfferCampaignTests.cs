@@ -243,7 +243,7 @@ public sealed class OfferCampaignTests : DrivenGame
         Press(StartAtCampaign(1).closeButton!);
         var revive = UIUtils.SharedInstance.GetPopup<RevivalUI>(show: true);
         Assert.True(revive.btn_gem_deactive.IsActive);
-        Server.Fail("buy_campaign", times: 2, afterCommit: true);
+        Server.Fail("buy_campaign", times: 9, afterCommit: true);
         RunFor(1);
         Press(revive.crmRetryPack.price.button);
         RunFor(1);
@@ -254,7 +254,7 @@ public sealed class OfferCampaignTests : DrivenGame
     public void AFreePackIsNotOfferedAgainWhenItsAnswerIsLost()
     {
         var view = StartAtCampaign(4);
-        Server.Fail("buy_campaign", times: 2, afterCommit: true);
+        Server.Fail("buy_campaign", times: 9, afterCommit: true);
         Press(view.cards[0].price.button);
         Assert.Single(Server.ReadPlayer().BoughtCampaigns);
         Assert.False(view.active || Lobby.mainGameUI.CRMPopupBtn.Node.ActiveSelf);

@@ -25,7 +25,10 @@ public static class Changes
     /// Runs once the profile has been fetched afresh. The server may have made the change all the same, so it should
     /// fetch and redraw whatever else the screen shows.
     /// </param>
-    /// <param name="unheard">Runs in place of <paramref name="failed"/> when the server has made the change.</param>
+    /// <param name="unheard">
+    /// Runs in place of <paramref name="failed"/> when the server has made the change, but its answer is lost for good. Without
+    /// it the player is told if that has cost him gems, or he would buy the same again.
+    /// </param>
     /// <param name="key">The change's own, if a later one may be the same. Otherwise it gets one.</param>
     public static void SendChange<T>(
         this Component screen,
@@ -40,6 +43,7 @@ public static class Changes
         if (screen.IsHeldUp(key))
             return;
         var operation = new Operation(key: key);
+        var gems = GameDataManager.LoginData.gem;
         Senders[screen] = operation;
         operation.Begin(() => request(OnAnswer, OnFailure));
         Alarm.After(Operation.Patience, () => TellIfLate(screen, operation), realTime: true);
@@ -67,9 +71,16 @@ public static class Changes
 
         void OnFailure() =>
             Protocol_Set.Instance.CatchUpAfter(
-                operation.LastTry,
-                isMade => End(screen, isMade ? unheard ?? failed : failed)
+                operation,
+                isMade => End(screen, isMade ? unheard ?? OnUnheard : failed)
             );
+
+        void OnUnheard()
+        {
+            if (GameDataManager.LoginData.gem < gems)
+                StorePurchases.TellUnheard();
+            failed?.Invoke();
+        }
     }
 
     /// <summary>Sends the change when a rewarded video has been watched. One that is given up leaves nothing locked.</summary>

@@ -7,13 +7,16 @@ internal sealed class Operation(int mostTries = 2, string? key = null)
     /// <summary>Real seconds after which the player is told that no answer comes.</summary>
     public const float Patience = 10;
 
+    private const int MostReceipts = 5;
+
     private readonly float beganAt = Clock.RealTime;
-    private int tries;
+    private int tries,
+        receipts;
 
     /// <summary>The one whose request is being built.</summary>
     public static Operation? Current { get; private set; }
 
-    public string? Key => key;
+    public string? Key { get; private set; } = key;
 
     public HttpCall? LastTry { get; private set; }
 
@@ -45,6 +48,23 @@ internal sealed class Operation(int mostTries = 2, string? key = null)
             Repeat!();
         else
             afresh();
+    }
+
+    /// <summary>
+    /// Asks again for the answer to a change that the server has made, under the key that it was made with. False if that
+    /// has been in vain.
+    /// </summary>
+    public bool AsksForReceipt()
+    {
+        if (
+            LastTry is not { } unanswered
+            || !RetryKeys.IsUnanswered(unanswered)
+            || receipts++ >= (IsLate ? 1 : MostReceipts)
+        )
+            return false;
+        Key = unanswered.Header(RetryKeys.Header);
+        Begin(Repeat!);
+        return true;
     }
 
     /// <summary>Notes a try that has ended, and says whether another should follow.</summary>

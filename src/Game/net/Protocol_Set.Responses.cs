@@ -119,9 +119,9 @@ public partial class Protocol_Set
 
     /// <summary>
     /// After a change has failed: the server may have made it all the same, so its profile is taken afresh, and says
-    /// whether it has.
+    /// whether it has. What it brings stands in its answer alone, which is then asked for again.
     /// </summary>
-    internal void CatchUpAfter(HttpCall? failed, Action<bool> then) =>
+    internal void CatchUpAfter(Operation? failed, Action<bool> then) =>
         Protocol_GetProfile_Request(
             GameDataManager.LoginData.token,
             answer =>
@@ -132,15 +132,17 @@ public partial class Protocol_Set
                     // Another mode has borrowed the profile's stage, and needs only the balances.
                     if (GameDataManager.IsCampaign)
                         GameDataManager.ReloadLoginData(profile);
-                    isMade = failed?.Header(RetryKeys.Header) is { } key && RetryKeys.IsMade(key, profile);
+                    isMade = failed?.LastTry?.Header(RetryKeys.Header) is { } key && RetryKeys.IsMade(key, profile);
                 }
                 if (isMade)
                 {
-                    // The player sees it, so the same request again is a new wish.
-                    keys.Forget(failed);
                     CloseNoAnswerNotice();
+                    if (failed!.AsksForReceipt())
+                        return;
+                    // The player sees it, so the same request again is a new wish.
+                    keys.Forget(failed.LastTry);
                 }
-                else if (failed is not null && RetryKeys.IsUnanswered(failed))
+                else if (failed?.LastTry is { } last && RetryKeys.IsUnanswered(last))
                     TellNoAnswer();
                 then(isMade);
             },

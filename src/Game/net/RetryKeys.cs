@@ -40,5 +40,6 @@ internal sealed class RetryKeys
 
     public void ForgetAll() => inDoubt.Clear();
 
-    public void Forget(HttpCall? call) => inDoubt.RemoveAll(earlier => earlier.Call == call);
+    public void Forget(HttpCall? call) =>
+        inDoubt.RemoveAll(earlier => earlier.Call.Header(Header) == call?.Header(Header));
 }

@@ -53,6 +53,11 @@ public static partial class StorePurchases
     public static void TellUnheard(PurchaseReport report, string order)
     {
         report.Send(order);
+        TellUnheard();
+    }
+
+    public static void TellUnheard()
+    {
         Protocol_Set.Instance.CloseNotice();
         Tell("STORE_UNHEARD");
     }

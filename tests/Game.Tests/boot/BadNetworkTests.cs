@@ -81,7 +81,7 @@ public class BadNetworkTests : DrivenGame
                 .Find(row => row.arrowLevelUp.IsActive)!
                 .itemBuildingBtn!
         );
-        Server.Fail("level_up_equipment", times: 2, afterCommit: true);
+        Server.Fail("level_up_equipment", times: 9, afterCommit: true);
         Press(Lobby.buildingInfoPopup.upgradeBuildingBtn);
         Assert.False(Bot.CanTap(Lobby.buildingInfoPopup.upgradeBuildingBtn));
         Assert.True(Shows("Lv.2"));

@@ -37,15 +37,18 @@ public sealed partial class ChangeTests : DrivenGame
     }
 
     [Theory, MemberData(nameof(Rows))]
-    public void WithEveryAnswerLostItPaysOnceAndWhoSpentMoneyIsTold(string row)
+    public void WithEveryAnswerLostItPaysOnceAndWhoHasBoughtGoodsIsTold(string row)
     {
         var deal = Open(row);
         var player = Server.ReadPlayer();
         TryUnheard(deal);
         var after = Server.ReadPlayer();
         Assert.Equal(deal.Count(player) + deal.By, deal.Count(after));
+        var hasBought =
+            after.Deeds.Of(Deed.Purchase) > player.Deeds.Of(Deed.Purchase)
+            || after.Wallet[Currency.Gem] < player.Wallet[Currency.Gem];
         Assert.Equal(
-            after.Deeds.Of(Deed.Purchase) > player.Deeds.Of(Deed.Purchase),
+            hasBought && row is not (nameof(WaveRetry) or nameof(TownModReroll) or nameof(MeteorGemPlay)),
             Shows(LOCHelper.GetLOCText("STORE_UNHEARD"))
         );
         Assert.False(Shows("Ended"));
@@ -85,6 +88,29 @@ public sealed partial class ChangeTests : DrivenGame
     {
         TryUnheard(WaveRetry());
         Assert.False(UIUtils.SharedInstance.isPopupActive<RevivalUI>());
+    }
+
+    [Fact]
+    public void WhatIsPaidForStillComesOnceTheServerIsHeardAgain()
+    {
+        Try(LosingSomeAnswersTo(ShopGold()), taps: 1);
+        Assert.True(Lobby.showRewardItemsPanel.active);
+    }
+
+    [Fact]
+    public void AFurtherTryIsFoughtOnceTheServerIsHeardAgain()
+    {
+        var deal = LosingSomeAnswersTo(MeteorGemPlay());
+        var gems = deal.Count(Server.ReadPlayer());
+        Try(deal, taps: 1);
+        AwaitFreeDay();
+        Assert.Equal((true, gems + deal.By), (GameDataManager.IsMeteorFall, deal.Count(Server.ReadPlayer())));
+    }
+
+    private Deal LosingSomeAnswersTo(Deal deal)
+    {
+        Server.Fail(deal.Path, times: 4, afterCommit: true);
+        return deal;
     }
 
     private void TryUnheard(Deal deal)

@@ -40,7 +40,7 @@ public class RetryTests : DrivenGame
     [InlineData(true, 0, 20)]
     public void AChangeInDoubtKeepsItsKeyUntilThePlayerSeesHowItWentOrTheDayEnds(bool catchesUp, int hours, int spent)
     {
-        Server.Fail("consume", times: 2, afterCommit: true);
+        Server.Fail("consume", times: catchesUp ? 7 : 2, afterCommit: true);
         Server.Fail("profile", times: catchesUp ? 0 : 1);
         Spend();
         Protocol_Set.Protocol_SetAdsShow(TypeAds.rv, null);

@@ -99,10 +99,12 @@ public class WorldMapTests : DrivenGame
         first.WinNight();
         first.AwaitFirstDay();
         first.ChoosePreviousChapter();
-        first.Server.Fail("/profile", times: 2, afterCommit: true);
+        // The look at what has become of it fails, too.
+        first.Server.Fail("/profile", times: 3, afterCommit: true);
         first.Tap("travelBtn");
         first.RunFor(3);
         Assert.Equal(StageIds.First, first.Server.ReadPlayer().Campaign.Selected);
+        first.Tap("Close");
         first.Tap("stayBtn");
         first.RunFor(1);
 

@@ -49,7 +49,13 @@ public static class ModeBattle
         else if (video is not null)
             Store.SendChangeAfterVideo(video, request, granted, failed);
         else
-            Store.SendChange(request, granted, failed);
+            Store.SendChange(request, granted, failed, unheard: GiveUp);
+
+        void GiveUp()
+        {
+            Protocol_Set.TellNoAnswer();
+            failed();
+        }
     }
 
     /// <summary>Begins at once if the player is still on the screen from which he started it.</summary>
