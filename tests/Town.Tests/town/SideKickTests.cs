@@ -56,9 +56,9 @@ public class SideKickTests : TownTest
     }
 
     [Fact]
-    public void OneWalksOnAsLongAsTheHeroWalksAndStandsWhenHeStands()
+    public void TheyWalkOnAsLongAsTheHeroWalksAndStandAroundHimWhenHeStands()
     {
-        NightWith(1, Veteran);
+        NightWith(1, Veteran, Doggo, Lady);
         var unit = Team[0];
         var strides = new List<(float, string?)>();
         for (var frame = 0; frame < 120; frame++)
@@ -74,6 +74,7 @@ public class SideKickTests : TownTest
         );
         RunFor(0.5f);
         Assert.Equal(ANIM_FIELD.Idle, unit.animator.State);
+        Assert.All(Team, kick => Assert.InRange(kick.Position.DistanceTo(Hero.Position + kick.offset), 0, 0.2f));
     }
 
     [Fact]

@@ -7,7 +7,7 @@ public abstract partial class SideKickController : SlowUpdateMono, IAI
     private const float followDistance = 3;
     private const float DegreesPerPlace = 120;
 
-    /// <summary>Seconds that it walks on once it has caught up, or it would stumble after a hero who walks.</summary>
+    /// <summary>Seconds that it walks on once it has come to its place, or it would stumble after a hero who walks.</summary>
     private const float FollowThrough = 0.2f;
 
     /// <summary>Units a second from which it is seen to walk, be it because the hero pushes it along.</summary>
@@ -175,12 +175,14 @@ public abstract partial class SideKickController : SlowUpdateMono, IAI
         if (activeOnJumpad || Clock.Delta == 0)
             return;
         standPosition = Battlefield.Hero.Position + offset;
-        if (IsFollowing)
+        var post = SideKickUtils.PostOf(this);
+        var slack = SideKickUtils.SlackOf(this, isOnItsWay: Clock.Time < followsUntil);
+        if (IsFollowing || Position.SquaredDistanceTo(post) > slack)
             followsUntil = Clock.Time + FollowThrough;
-        if (isCastSkillIdle || (Clock.Time >= followsUntil && !SideKickUtils.IsChasing(this)))
+        if (isCastSkillIdle || Clock.Time >= followsUntil)
             agent.IsStopped = true;
         else
-            WalkTo(SideKickUtils.PostOf(this));
+            WalkTo(post);
 
         var stride = (Position - lastPosition) / Clock.Delta;
         lastPosition = Position;

@@ -6,6 +6,10 @@ public static class SideKickUtils
     /// <summary>How far from the hero it goes towards an enemy; a little less than would make it turn back.</summary>
     private const float ChaseLeash = 2.7f;
 
+    /// <summary>The squared distances from its place at which it sets off, and at which it has come there.</summary>
+    private const float IdleSlack = 3,
+        ArrivedSlack = 0.001f;
+
     public static void UpdateBehaviorInDaySideKick(SideKickController unit) => unit.prey = null;
 
     /// <summary>Healers and ghosts keep out of it.</summary>
@@ -14,9 +18,16 @@ public static class SideKickUtils
             ? AIController.SharedInstance.GetClosestAI(unit.Position, unit.moveRange)
             : null;
 
-    /// <summary>An enemy comes near, and its weapon does not reach that far yet.</summary>
-    public static bool IsChasing(SideKickController unit) =>
-        unit.prey is { CanBeHit: true } prey && prey.Position.DistanceTo(unit.Position) > unit.attackRange;
+    /// <summary>
+    /// The squared distance from its place that is near enough: any for one whose weapon reaches an enemy, and hardly any for
+    /// one who goes for an enemy or has set off.
+    /// </summary>
+    public static float SlackOf(SideKickController unit, bool isOnItsWay)
+    {
+        if (unit.prey is not { CanBeHit: true } prey)
+            return isOnItsWay ? ArrivedSlack : IdleSlack;
+        return prey.Position.DistanceTo(unit.Position) <= unit.attackRange ? float.MaxValue : ArrivedSlack;
+    }
 
     /// <summary>Its place beside the hero, or one on the side from which an enemy comes.</summary>
     public static Vector2 PostOf(SideKickController unit)
@@ -26,7 +37,7 @@ public static class SideKickUtils
         var hero = Battlefield.Hero.Position;
         var way = hero.DirectionTo(prey.Position);
         // Two who go for the same enemy stand side by side.
-        var aside = (unit.offset - way * Vector2.Dot(unit.offset, way)) / 2;
+        var aside = unit.offset - way * Vector2.Dot(unit.offset, way);
         return hero + ((prey.Position - hero).Limited(ChaseLeash) + aside).Limited(ChaseLeash);
     }
 
