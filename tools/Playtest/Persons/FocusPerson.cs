@@ -49,6 +49,12 @@ internal sealed class FocusPerson : Person
 
     protected override void Press(Selectable control, Vector2 point)
     {
+        // A notice goes by itself.
+        if (!control.TakesFocus)
+        {
+            Rest();
+            return;
+        }
         // The ring does not go round what fills the screen.
         if (Reach.PlaceOf(control) is null)
         {
