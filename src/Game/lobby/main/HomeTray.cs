@@ -10,7 +10,7 @@ public sealed class HomeTray : Panel, IBrowsingPopup
     public static Node Build() =>
         Ui.Panel<HomeTray>(tray =>
                 Ui.Layer(
-                    Ui.Backdrop()
+                    Ui.Shade()
                         .Tinted(Theme.Night.WithAlpha(0.45f))
                         .Clickable(out var outside, "closeTray")
                         .Means(Role.Outside)
