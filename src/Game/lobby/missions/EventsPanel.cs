@@ -116,7 +116,7 @@ public sealed partial class EventsPanel : Panel, IBrowsingPopup
                     .With(menu.tail = Ui.Picture("Ui/Tail").Tinted(Tone.Dark));
                 menu.closeButton = cross;
                 return Ui.Layer(
-                    Ui.Backdrop()
+                    Ui.Shade()
                         .Tinted(Theme.Night.WithAlpha(0.45f))
                         .Clickable(out menu.closeBtn)
                         .Means(Role.Outside)

@@ -30,7 +30,9 @@ public sealed class HardWaveWarningPanel : Panel
 
     /// <summary>The final wave is announced by day, when the player may already be building.</summary>
     protected override void OnLateFrame() =>
-        notice.Alpha = GameController.instance.powerupMenuPanel.Node.IsActive ? 0 : (endsAt - Clock.Time) / Fading;
+        notice.Alpha = GameController.instance.powerupMenuPanel.Node.IsActive
+            ? 0
+            : Maths.Clamp01((endsAt - Clock.Time) / Fading);
 
     [Template("Popups/HardWaveWarningPanel")]
     private static Node Build() =>
