@@ -75,8 +75,8 @@ public sealed class Wounds
         {
             if (!enemy.IsActive)
                 continue;
-            if (EnemyEffects.ReachOf(enemy) is { } ring)
-                yield return (ring, enemy, ring.Scale.Y);
+            if (enemy.Node.Find(EnemyEffects.Reach) is { } ring)
+                yield return (ring, enemy, ring.Scale.X);
             else
                 yield return (enemy.Node, enemy, Touch);
         }

@@ -46,6 +46,25 @@ internal static class LobbyMoments
         };
     }
 
+    [Moment("Lobby/Arrival")]
+    private static Action Arrival(DrivenGame game)
+    {
+        game.SkipToChapter(5);
+        game.Server.EditNewPlayers(player => player.Level = 3);
+        PlayerDataPrefabs.levelPlayer = 2;
+        Prefs.Player.SetInt(NewFeaturePopup.keyUnlockNewStage, StageIds.OfChapter(5));
+        game.Start();
+        game.RunUntil(() => game.Lobby?.levelUpPanel.active == true, 60);
+        game.RunFor(2);
+        return () =>
+        {
+            game.Press(game.Lobby.levelUpPanel.closeButton!);
+            game.RunFor(2);
+            game.TapAway();
+            game.RunFor(1);
+        };
+    }
+
     [Moment("Lobby/Tabs")]
     private static Action Tabs(DrivenGame game)
     {
