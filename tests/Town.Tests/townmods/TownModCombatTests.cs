@@ -194,6 +194,8 @@ public sealed class TownModCombatTests : TownModTest
                 enemy.enemyType = EnemyType.Elite;
                 return Blow(enemy, tower) / Blow(beside, tower);
             default:
+                // No crew may draw the enemy away.
+                dojo.crewList.ForEach(crew => crew.Node.Hide());
                 tower.RestoreHP();
                 (enemy.Position, enemy.ForceTargetMove) = (tower.Position, tower.health);
                 RunFor(2);
