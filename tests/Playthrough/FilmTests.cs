@@ -22,7 +22,7 @@ public sealed class FilmTests
         var film = new Film();
         for (int i = 0; i < Length; i++)
             film.Add(FrameOf(card, LookAt(does, i)));
-        Assert.Equal(finding, new Movements(film).Find().SingleOrDefault()?.What);
+        Assert.Equal(finding, Twitch.In(film).SingleOrDefault()?.Findings.Single().What);
     }
 
     private static Look? LookAt(string does, int frame)

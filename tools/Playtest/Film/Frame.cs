@@ -6,7 +6,11 @@ namespace Duskmere.Playtest;
 /// <param name="Area">On the screen, in canvas units.</param>
 /// <param name="Opacity">Of its most solid part.</param>
 /// <param name="Place">Where the node is, in canvas units: on the canvas, or in the town whatever the camera does.</param>
-internal readonly record struct Look(Rect Area, float Opacity, Vector2 Place);
+internal readonly record struct Look(Rect Area, float Opacity, Vector2 Place)
+{
+    /// <summary>Of the screen.</summary>
+    public float Share => Area.Width * Area.Height / (Viewport.Size.X * Viewport.Size.Y);
+}
 
 /// <summary>One picture of a <see cref="Film"/>, and what is seen on it.</summary>
 /// <param name="Picture">A small JPEG for the contact sheet.</param>

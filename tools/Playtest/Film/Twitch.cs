@@ -15,7 +15,7 @@ internal sealed record Twitch(List<Finding> Findings)
     public static List<Twitch> In(Film film)
     {
         List<Twitch> twitches = [];
-        var findings = Once(new Flashes(film).Find().Concat(new Movements(film).Find()));
+        var findings = Once([.. new Flashes(film).Find(), .. new Presence(film).Find(), .. new Movements(film).Find()]);
         foreach (var finding in findings.OrderBy(finding => finding.First))
             if (twitches is [.., var last] && finding.First <= last.First + Slack)
                 last.Findings.Add(finding);
