@@ -418,6 +418,8 @@ public class TowerAndDojoTests : TownTest
         tower.LoadData(1, BuildingSkillId.ArrowTower);
         var twang = ((BuildingTower)tower).skillAttackingSummon!.soundName;
         StartNight();
+        // What is out of his sight is hardly heard.
+        (Hero.Position, Hero.gun.freezeGun) = (Field + new Vector2(0, -8), true);
         var quietUntil = Clock.Time + 3;
         RunUntil(() => IsHeard() || Clock.Time > quietUntil);
         Assert.False(IsHeard());
