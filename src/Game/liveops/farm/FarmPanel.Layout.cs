@@ -12,19 +12,17 @@ public sealed partial class FarmPanel
                             .Size(864, 170)
                             .With(Ui.Title(out farm.floorTxt).Size(420, 90).At(Spot.Centre, 0, 8)),
                         RockyGenerator(farm),
-                        Ui.Row(
-                                Ui.Pill(out farm.numberShovel, Theme.IconOf(ResourceType.Shovel_currency), 260),
-                                Ui.Countdown(out farm.countdown).Hidden(),
-                                Ui.PriceButton(
-                                        out farm.watchAdsBtn,
-                                        out farm.limitShovelTxt,
-                                        "Icons/Video",
-                                        Tone.Primary
-                                    )
-                                    .Size(250, 100)
-                                    .Hidden()
-                            )
-                            .Height(100),
+                        // The number stays in the middle, whatever comes beside it.
+                        Ui.Stack(
+                            864,
+                            100,
+                            Ui.Pill(out farm.numberShovel, Theme.IconOf(ResourceType.Shovel_currency), 260),
+                            Ui.Countdown(out farm.countdown).On(Spot.Centre, 255).Hidden(),
+                            Ui.PriceButton(out farm.watchAdsBtn, out farm.limitShovelTxt, "Icons/Video", Tone.Primary)
+                                .Size(250, 100)
+                                .On(Spot.Centre, -275)
+                                .Hidden()
+                        ),
                         Ui.Small("FARM_RULES")
                     )
                     .Gap(14),
