@@ -14,6 +14,8 @@ public sealed partial class TitleScreenController
     public Node lastPanel = null!;
     public CircleFlashes circles = null!;
 
+    private static bool AreCountersCovered => Popups.isPopupActive<WorldMapPanel>();
+
     public void SetClaimEffect(int type, Vector2 targetPosition) =>
         SetClaimEffect(new BaseRewardData { type = (ResourceType)type, value = MostFliers }, targetPosition);
 
@@ -21,7 +23,7 @@ public sealed partial class TitleScreenController
     /// <param name="layer">What they fly on, if not above every popup.</param>
     public void SetClaimEffect(BaseRewardData? data, Vector2 targetPosition, Node? layer = null)
     {
-        if (data is null || Popups.isPopupActive<WorldMapPanel>())
+        if (data is null || AreCountersCovered)
             return;
         var target = CounterOf(data.type)?.Position ?? targetPosition;
         for (var i = 0; i < FliersOf(data); i++)
@@ -108,7 +110,8 @@ public sealed partial class TitleScreenController
             .InRealTime()
             .OnComplete(() =>
             {
-                ShowCircleFadeAtPosition(target);
+                if (!AreCountersCovered)
+                    ShowCircleFadeAtPosition(target);
                 flier.Destroy();
             });
     }

@@ -172,11 +172,12 @@ public abstract partial class ResultPopup : UITweener
     }
 
     /// <summary>Flies this showing's rewards to their counters.</summary>
-    protected void PlayClaimEffects()
+    /// <param name="layer">What they fly on, if not above every popup.</param>
+    protected void PlayClaimEffects(Node? layer = null)
     {
         foreach (var cell in _items.Take(filled))
-            cell.item.SetClaimEffect();
-        _itemsDrop.Claim();
+            cell.item.SetClaimEffect(layer);
+        _itemsDrop.Claim(layer);
     }
 
     /// <summary>The rarity of gold or gems is only the colour of their tile.</summary>

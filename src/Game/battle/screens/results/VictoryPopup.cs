@@ -76,7 +76,8 @@ public sealed class VictoryPopup : ResultPopup
             Game.ChangeState<TransitionToTitleState>();
             return;
         }
-        PlayClaimEffects();
+        // The clouds and the world map come before all have arrived, and cover them here.
+        PlayClaimEffects(GameUI.SharedInstance.EndGameTransform);
         PauseController.SharedInstance.UnPause();
         Tracking.Track_ClaimWave(true);
         Protocol_Set.Protocol_GetDataRewardStageRework_Request(answer => GoOn(answer, OpenWorldMap), TellAndStay);
