@@ -16,6 +16,9 @@ public sealed class Wounds
 
     private const float BeamLength = 26;
 
+    /// <summary>Of an enemy's damage. His blow deals a tenth; what does more is something else, of which he is no sign.</summary>
+    private const float HardestBlow = 0.15f;
+
     /// <summary>What a mark's edge may miss him by.</summary>
     private const float Slack = 0.3f;
 
@@ -109,6 +112,9 @@ public sealed class Wounds
             // A beam or a flame on him is nobody's blow, so any sign over him may be its own.
             .Where(seen => attacker is null || seen.Key.Owner is null || seen.Key.Owner == attacker)
             .Where(seen => seen.Key.Node.Position.DistanceTo(hero.Position) <= seen.Value.Reach + Slack)
+            .Where(seen =>
+                seen.Key.Node.Get<AIComponent>() is not { } body || lost <= HardestBlow * body.damageToPlayer
+            )
             .DefaultIfEmpty()
             .MinBy(seen => seen.Value.Since);
         var by = attacker is AIComponent { kind: { } kind } ? kind.asset : sign.Node?.Name ?? "nobody";
