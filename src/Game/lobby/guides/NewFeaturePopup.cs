@@ -176,7 +176,7 @@ public sealed partial class NewFeaturePopup : Panel
             Hide();
             return;
         }
-        bgPanel.FadeTo(0, 0.12f).InRealTime();
+        bgPanel.FadeTo(0, FlightSeconds).InRealTime();
         ribbon.Scaled(0);
         descriptionTxt.Node.Scaled(0);
         nameSkill.Node.Scaled(0);
