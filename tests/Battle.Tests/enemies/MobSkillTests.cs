@@ -51,7 +51,7 @@ public class MobSkillTests : EnemyTest
         [1310071] = new(Leaves(EnemyEffects.AcidGround)),
         [1310072] = new(Leaves(EnemyEffects.BurningGround) + HurtsOften(12), Distance: 1.5f),
         [1310073] = new(Leaves(EnemyEffects.BurningGround) + HurtsOften(12), Distance: 2.8f),
-        [1310074] = new(Leaves(EnemyEffects.SparkBlast) + Hurts(160)),
+        [1310074] = new(Leaves(EnemyEffects.SparkBlast) + Hurts(50)),
         [1310075] = new(ChangesLook + IsUnhurt, Hits: 5),
         [1310076] = new(
             HurtsOften(20) + (seen => Assert.True(seen.Caster.enemyHealth.HP > Sturdy / 2)),

@@ -157,7 +157,7 @@ public class SkillPartsTests : EnemyTest
     [Theory, InlineData(1210025), InlineData(1210030), InlineData(1210034), InlineData(1210047)]
     public void ABurstReachesAsFarAsTheRingThatWarnsOfIt(int id)
     {
-        var ring = Rooted(id, 20).Node.Find(EnemyEffects.Reach)!.Scale.X;
+        var ring = EnemyEffects.ReachOf(Rooted(id, 20))!.Scale.Y;
         Assert.Equal(0, DamageAt(ring + 0.1f));
         Assert.True(DamageAt(ring - 0.1f) > 0);
 

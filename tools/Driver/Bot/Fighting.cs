@@ -225,7 +225,7 @@ public sealed class Fighting : IHabit
             if (node.Name is EnemyEffects.RedCircle or EnemyEffects.LandingMark)
                 threats.Add(new Area(node.Position, node.LocalScale.X * EnemyEffects.RedCircleRadius + 3));
             else if (node.Name is EnemyEffects.Reach)
-                threats.Add(new Area(node.Position, node.Scale.X + RingBerth));
+                threats.Add(new Area(node.Position, node.Scale.Y + RingBerth));
             for (int i = 0; i < node.Components.Count; i++)
             {
                 if (node.Components[i] is MolotovBurn { IsHostile: true } or EHSpike)

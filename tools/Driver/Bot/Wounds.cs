@@ -78,8 +78,8 @@ public sealed class Wounds
         {
             if (!enemy.IsActive)
                 continue;
-            if (enemy.Node.Find(EnemyEffects.Reach) is { } ring)
-                yield return (ring, enemy, ring.Scale.X);
+            if (EnemyEffects.ReachOf(enemy) is { } ring)
+                yield return (ring, enemy, ring.Scale.Y);
             else
                 yield return (enemy.Node, enemy, Touch);
         }

@@ -91,7 +91,7 @@ public static partial class EnemySetup
         var radius = MathF.Max(ReachOf(unit.enemySkills), ReachOf(unit.deathSkills));
         if (radius == 0)
             return;
-        var ring = unit.Node.Find(EnemyEffects.Reach) ?? unit.Node.AddChild(EnemyEffects.ReachRing());
+        var ring = EnemyEffects.ReachOf(unit) ?? unit.animator.Node.AddChild(EnemyEffects.ReachRing());
         ring.Scale = new Vector2(radius);
     }
 

@@ -26,7 +26,10 @@ public static class PowerupHelper
         menu.SetUIDescription(0);
         menu.ForceSetDescription(0, building.current_buildding_level);
         menu.SetElemenetsActive(true, false, false);
-        menu.UpdatePositionCanvas(Battlefield.Hero.Position);
+        // The view is about to turn to the hero, and the next level is to lie where this one does.
+        menu.UpdatePositionCanvas(
+            Battlefield.Hero.Position + CameraMap.instance.Position - CameraMap.instance.BuildingPlace
+        );
     }
 
     /// <summary>Shows the menu with a building's title and price. A confirmation closes it again.</summary>

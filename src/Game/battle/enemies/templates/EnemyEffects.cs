@@ -69,8 +69,11 @@ public static class EnemyEffects
             (MolotovFactory.TemplateFolder + BurningGround, () => Burning(BurningGround, "Fire")),
         ];
 
-    /// <summary>Lies under an enemy, as wide as its scale in the world.</summary>
+    /// <summary>Lies under an enemy, as wide as its scale in the world, and comes and goes with its figure.</summary>
     public static Node ReachRing() => Ground(Reach, "Reach", 1);
+
+    /// <summary>The ring of one who bursts or pounds.</summary>
+    public static Node? ReachOf(AIComponent unit) => unit.animator.Node.Find(Reach);
 
     /// <summary>Swells to exactly the radius that it hurts in, and fades.</summary>
     public static Node Burst(string name, string sprite, float radius)

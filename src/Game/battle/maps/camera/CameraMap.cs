@@ -34,6 +34,9 @@ public sealed class CameraMap : Component
     /// <summary>The same in broad daylight, with no menu open.</summary>
     public Vector2 DayPlace => PlaceFor(1);
 
+    /// <summary>Where it is soon after a menu has opened.</summary>
+    public Vector2 BuildingPlace => PlaceFor(0);
+
     public static CameraMap instance => Scene.Sole<CameraMap>()!;
 
     public static Node Build(Node hero)
