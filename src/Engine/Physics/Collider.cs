@@ -13,7 +13,7 @@ public abstract class Collider : Component
     /// <summary>False makes it solid.</summary>
     public bool IsTrigger = true;
 
-    /// <summary>The layer it is on, as one bit. The game names the layers.</summary>
+    /// <summary>The layers it is on, as bits. The game names them.</summary>
     public int Layer = 1;
 
     /// <summary>The layers it notices. Two colliders meet only if each notices the other's.</summary>

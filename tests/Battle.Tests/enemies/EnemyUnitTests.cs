@@ -130,6 +130,7 @@ public class EnemyUnitTests : EnemyTest
 
         var second = Rooted(Gloomling, distance: 12);
         Assert.Same(first, second);
+        Assert.False(EnemyEffects.ReachOf(second)!.IsActive);
         Assert.Equal(
             (false, 0, -10f),
             (second.hasLifeCircleSkill, second.maxLimitSkill, second.ModifyReciveDamage(-10))

@@ -124,6 +124,17 @@ public class MobSkillTests : EnemyTest
     }
 
     [Fact]
+    public void BallLightningStrikesNobodyBesideItsCircle()
+    {
+        SetOff(Catalogue.EnemySkillDict[1310074], Cases[1310074]);
+        RunUntil(() => Litter.Contains(EnemyEffects.RedCircle));
+        // His head is still over it.
+        Hero.Position = Field - new Vector2(0, 3.5f);
+        RunUntil(() => Litter.Contains(EnemyEffects.SparkBlast));
+        Assert.Equal(0, HeroDamage);
+    }
+
+    [Fact]
     public void OneThatDiesFrozenTakesItsLastSkillAlong()
     {
         var slime = Rooted(Catalogue.listMob.First(mob => mob.skillID == 1310009).id);

@@ -78,7 +78,7 @@ public sealed class Wounds
         {
             if (!enemy.IsActive)
                 continue;
-            if (EnemyEffects.ReachOf(enemy) is { } ring)
+            if (EnemyEffects.ReachOf(enemy) is { IsActive: true } ring)
                 yield return (ring, enemy, ring.Scale.Y);
             else
                 yield return (enemy.Node, enemy, Touch);

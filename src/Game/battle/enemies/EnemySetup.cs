@@ -64,6 +64,16 @@ public static partial class EnemySetup
         unit.maxLimitSkill = 0;
     }
 
+    /// <summary>Whoever bursts or pounds goes about in a ring that says how far, since nothing else warns of it.</summary>
+    public static void ShowReach(AIComponent unit)
+    {
+        var radius = MathF.Max(ReachOf(unit.enemySkills), ReachOf(unit.deathSkills));
+        var ring = EnemyEffects.ReachOf(unit);
+        ring?.SetActive(radius > 0);
+        if (radius > 0)
+            (ring ?? unit.animator.Node.AddChild(EnemyEffects.ReachRing())).Scale = new Vector2(radius);
+    }
+
     private static void Setup(AIComponent unit, EnemyKind? kind, float speedMultiplier)
     {
         if (kind is null)
@@ -80,19 +90,8 @@ public static partial class EnemySetup
             unit.maxLimitSkill = 1;
         if (GameController.instance.addSkillBomb)
             AddSkillByID(unit, EnemySkillIds.IceBomb);
-        ShowReach(unit);
 
         unit.ListenForDeath();
-    }
-
-    /// <summary>Whoever bursts or pounds goes about in a ring that says how far, since nothing else warns of it.</summary>
-    private static void ShowReach(AIComponent unit)
-    {
-        var radius = MathF.Max(ReachOf(unit.enemySkills), ReachOf(unit.deathSkills));
-        if (radius == 0)
-            return;
-        var ring = EnemyEffects.ReachOf(unit) ?? unit.animator.Node.AddChild(EnemyEffects.ReachRing());
-        ring.Scale = new Vector2(radius);
     }
 
     private static float ReachOf(List<EnemySkill> skills)

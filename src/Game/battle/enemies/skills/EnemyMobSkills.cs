@@ -160,7 +160,7 @@ public static partial class EnemyMobSkills
             place =>
             {
                 hasBurst = true;
-                cast.Burst(place, EnemyEffects.SparkBlast);
+                cast.Explode(place, EnemyEffects.SparkBlast);
             }
         );
         using var circle = EnemySkillsUtilities.Mark(goal, cast.Skill.size);
@@ -185,10 +185,14 @@ public static partial class EnemyMobSkills
     /// <summary>The red circle under it fills its ring as the fuse burns down.</summary>
     private static IEnumerator<Wait> ShowFuse(SkillCast cast)
     {
-        using var circle = BossMoves.GrowingCircle(cast.Caster.Position, cast.Skill.size, cast.Skill.duration);
+        using var circle = EnemySkillsUtilities.Mark(cast.Caster.Position, 0);
         yield return SkillCast.Over(
             cast.Skill.duration,
-            _ => circle.Node!.Position = cast.Caster.Position,
+            t =>
+            {
+                circle.Node!.Position = cast.Caster.Position;
+                circle.Node.LocalScale = new Vector2(t * cast.Skill.size / EnemyEffects.RedCircleRadius);
+            },
             () => cast.CasterLives
         );
     }

@@ -84,8 +84,8 @@ public static partial class EnemySkillsUtilities
     ) => cast.Run(cast.IESkill_Explosion(position, 0, effect, onFinish));
 
     /// <summary>The same where a shot ends: it meets whomever the shot could meet.</summary>
-    public static void Burst(this SkillCast cast, Vector2 position, string effect = EnemyEffects.Blast) =>
-        cast.Run(Blast(cast, position, effect, cast.Skill.size, onFinish: null, delay: 0, isInAir: true));
+    public static void Burst(this SkillCast cast, Vector2 position) =>
+        cast.Run(Blast(cast, position, EnemyEffects.Blast, cast.Skill.size, onFinish: null, delay: 0, isInAir: true));
 
     /// <summary>A blast that goes off whether or not the caster still lives.</summary>
     public static IEnumerator<Wait> IESkill_Explosion(

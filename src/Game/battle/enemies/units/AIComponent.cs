@@ -193,6 +193,7 @@ public sealed partial class AIComponent : SlowUpdateMono, IAI
         WalkingSpeed = this.SlowedSpeed(0);
         ResetDebuffs();
         ResetSkills();
+        EnemySetup.ShowReach(this);
     }
 
     protected override void Disable()

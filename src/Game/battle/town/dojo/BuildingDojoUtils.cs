@@ -43,7 +43,7 @@ public static class BuildingDojoUtils
     public static Vector2 FormationOffset(int index, int count) =>
         index == 0 ? Vector2.Zero : Maths.Direction(index * (360f / count - 1)) * FormationRadius;
 
-    /// <summary>Replaces the squad of a built dojo with a fresh one at the door.</summary>
+    /// <summary>Replaces the squad of a built dojo with a fresh one, which comes from its door or goes on from the field.</summary>
     public static void SpawnCrews(BuildingDojo dojo)
     {
         if (dojo.current_buildding_level == 0 || dojo.currentSkill is not { } skill)
