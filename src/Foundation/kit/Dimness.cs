@@ -13,6 +13,9 @@ internal sealed class Dimness : Widget
     private static float gloom,
         asOf;
 
+    /// <summary>The shade that was there in the last frame. Others may go with it, and have nothing to show.</summary>
+    private Covered? seen;
+
     /// <summary>What fades, and how dark its shade was.</summary>
     private Node? past;
     private float fullDepth;
@@ -30,7 +33,7 @@ internal sealed class Dimness : Widget
     /// <summary>A shade has gone, perhaps without another in its place.</summary>
     public static void FadeOut(Covered shade)
     {
-        if (Scene.IsUnloading || gloom == 0 || Scene.Sole<Dimness>() is not { } rest)
+        if (Scene.IsUnloading || Scene.Sole<Dimness>() is not { } rest || rest.seen != shade)
             return;
         (rest.past, rest.fullDepth) = (shade.Node.Parent, shade.Depth);
         rest.Node.Require<Canvas>().Order = shade.Node.GetInParents<Canvas>()?.Order ?? 0;
@@ -43,7 +46,8 @@ internal sealed class Dimness : Widget
 
     protected override void OnFrame()
     {
-        if (Toward(Covered.Top?.Depth ?? 0) == 0 || Covered.Top is not null)
+        seen = Covered.Top;
+        if (Toward(seen?.Depth ?? 0) == 0 || seen is not null)
             past = null;
     }
 

@@ -112,6 +112,30 @@ public sealed class PanelTests : DrivenGame
         }
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Of_several_windows_that_close_together_only_the_one_on_top_fades(bool isTopFirst)
+    {
+        Registry.ShowPopup<Notice>();
+        Registry.ShowPopup<Question>();
+        RunFor(0.5f);
+        var seen = Pictures();
+        List<Action> closings = [Registry.HidePopup<Question>, Registry.HidePopup<Notice>];
+        if (!isTopFirst)
+            closings.Reverse();
+        closings.ForEach(static close => close());
+        RunFrames(1);
+        Assert.Equal(seen, Pictures());
+
+        static int Pictures()
+        {
+            var list = new DrawList();
+            Canvas.DrawAll(list);
+            return list.Quads.Length;
+        }
+    }
+
     [Fact]
     public void A_close_callback_waits_for_a_real_hide_and_may_set_the_next()
     {
