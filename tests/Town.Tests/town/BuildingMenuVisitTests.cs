@@ -266,6 +266,18 @@ public class BuildingMenuVisitTests : TownTest
     }
 
     [Fact]
+    public void AHouseWhoseNextLevelWouldNeverPayOffSellsNone()
+    {
+        StartTown(keepLevel: 1);
+        var house = AddPlot("house", Field);
+        Wood = house.buildingData[1].buildingCost = 100_000;
+        Wood += house.GetCurrentPrice();
+        WalkOnto(house);
+        Press(card => card.btn_price);
+        Assert.Equal((1, true, false), (house.current_buildding_level, house.CanPayNextLevel, IsMenuOpen));
+    }
+
+    [Fact]
     public void WhoPassesAHouseOnHisWayToTheTradersLessonIsStillLedThere()
     {
         StartTown();

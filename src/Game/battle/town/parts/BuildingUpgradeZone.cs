@@ -40,8 +40,11 @@ public sealed class BuildingUpgradeZone : BuildingZone, IOffersAgain
     /// <summary>The marks make way for the menu, which says the same.</summary>
     private bool isMenuShown;
 
+    /// <summary>The pad is there, and the hero is on it.</summary>
     public bool IsHeroHere =>
-        Battlefield.Hero is { playerCollider.colliderBox2D: { } feet } && room.Bounds.Overlaps(feet.Bounds);
+        Node.IsActive
+        && Battlefield.Hero is { playerCollider.colliderBox2D: { } feet }
+        && room.Bounds.Overlaps(feet.Bounds);
 
     private bool IsMenuOpen => Town.Game.powerupMenuPanel.active && Town.Menu.buildingBase == building;
 
