@@ -52,7 +52,11 @@ public sealed class TechPartFilter : Component
                     filter.choices.Add(choice);
                 }
                 return Ui.Row(
-                        Ui.PriceButton(out filter.filterBtn, out filter.statusText, "TechParts/Filter", Tone.Neutral)
+                        Ui.Button(
+                                out filter.filterBtn,
+                                Tone.Neutral,
+                                Ui.Row(Ui.Icon("TechParts/Filter", 68), Ui.Number(out filter.statusText)).Gap(10)
+                            )
                             .Compact(),
                         filter.contentFilter
                     )
