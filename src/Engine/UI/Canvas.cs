@@ -35,12 +35,13 @@ public sealed class Canvas : Widget
         }
     }
 
-    /// <summary>The widgets that are shown and not faded out, back to front.</summary>
-    public static List<Widget> Visible()
+    /// <summary>The widgets that are shown, back to front.</summary>
+    /// <param name="alsoFaded">Those too that are faded out, or have yet to fade in.</param>
+    public static List<Widget> Visible(bool alsoFaded = false)
     {
         List<Widget> found = [];
         foreach (var canvas in InOrder())
-            canvas.Collect(canvas.Node, found);
+            canvas.Collect(canvas.Node, found, alsoFaded);
         return found;
     }
 
@@ -112,14 +113,14 @@ public sealed class Canvas : Widget
         return null;
     }
 
-    private void Collect(Node node, List<Widget> found)
+    private void Collect(Node node, List<Widget> found, bool alsoFaded)
     {
-        if (!Owns(node) || node.Get<Group>() is { Enabled: true, Alpha: <= 0 })
+        if (!Owns(node) || (!alsoFaded && node.Get<Group>() is { Enabled: true, Alpha: <= 0 }))
             return;
         for (int i = 0; i < node.Components.Count; i++)
             if (node.Components[i] is Widget { Enabled: true } widget)
                 found.Add(widget);
         for (int i = 0; i < node.Children.Count; i++)
-            Collect(node.Children[i], found);
+            Collect(node.Children[i], found, alsoFaded);
     }
 }

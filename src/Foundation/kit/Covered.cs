@@ -90,16 +90,17 @@ public sealed class Covered : Widget
         var index = seen.FindLastIndex(static piece => piece is Covered { covers: true });
         if (index < 0)
             return;
-        var shade = seen[index].Node;
-        foreach (var piece in seen.Take(index))
+        var shade = (Covered)seen[index];
+        // A banner that has yet to fade in under it is not to shine through either.
+        foreach (var piece in Canvas.Visible(alsoFaded: true).TakeWhile(piece => piece != shade))
         {
             if (piece is Sway sway)
                 Dimmed.Add(sway);
             else if (piece is Covered covered)
-                covered.IsCovered = !shade.IsWithin(piece.Node);
+                covered.IsCovered = !shade.Node.IsWithin(piece.Node);
         }
         if (!seen.Skip(index).Any(IsPage))
-            top = (Covered)seen[index];
+            top = shade;
     }
 
     /// <summary>It hides all below it, and stays for longer than clouds do.</summary>

@@ -272,6 +272,17 @@ public class StrayInputTests : DrivenGame
         Assert.Equal((1f, 0f), (Battle.levelUpUI.curtain.Alpha, Clock.Scale));
     }
 
+    [Fact]
+    public void ABannerThatComesUnderAWindowStaysBehindIt()
+    {
+        StartQuietNight();
+        Battle.ChangeState<PauseState>();
+        RunFor(1);
+        Level.ShowNotice("Ready");
+        RunFor(1);
+        Assert.True(Battle.WaveNotiUI.body.Require<Covered>().IsCovered);
+    }
+
     /// <summary>Escape, the pause key and another window's call may come at any moment. Each leaves one thing to answer.</summary>
     [Theory]
     [InlineData("cards", "Escape")]

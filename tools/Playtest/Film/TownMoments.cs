@@ -81,6 +81,20 @@ internal static class TownMoments
         };
     }
 
+    /// <summary>Of a new player, who is spoken to while his winnings fly.</summary>
+    [Moment("Town/FirstDawn")]
+    private static Action FirstDawn(DrivenGame game)
+    {
+        game.Start();
+        new Bot(game).PlayUntil(() => game.IsNight && UIUtils.SharedInstance.isPopupActive<WinWavePopup>());
+        game.RunFor(1);
+        return () =>
+        {
+            game.TapAway();
+            game.RunFor(3);
+        };
+    }
+
     [Moment("Town/NewChapter")]
     private static Action NewChapter(DrivenGame game)
     {

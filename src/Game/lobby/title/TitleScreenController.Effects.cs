@@ -30,7 +30,7 @@ public sealed partial class TitleScreenController
             Fly(data, target, FlierInterval * i, layer ?? lastPanel);
     }
 
-    public void ShowCircleFadeAtPosition(Vector2 pos) => circles.FlashAt(pos);
+    public void ShowCircleFadeAtPosition(Vector2 pos, Node? layer = null) => circles.FlashAt(pos, layer);
 
     public void ShowCombatPowerEffect(int new_combatPower)
     {
@@ -111,7 +111,7 @@ public sealed partial class TitleScreenController
             .OnComplete(() =>
             {
                 if (!AreCountersCovered)
-                    ShowCircleFadeAtPosition(target);
+                    ShowCircleFadeAtPosition(target, layer);
                 flier.Destroy();
             });
     }

@@ -7,10 +7,12 @@ public sealed class CircleFlashes : Component
 
     public List<Image> poolCircle = [];
 
-    public void FlashAt(Vector2 position)
+    /// <param name="layer">Of what lands there, if not these flashes' own.</param>
+    public void FlashAt(Vector2 position, Node? layer = null)
     {
         if (!Node.IsActive || poolCircle.Find(circle => !circle.Node.ActiveSelf) is not { } ring)
             return;
+        (layer ?? Node).AddChild(ring.Node);
         (ring.Position, ring.Alpha) = (position, 1);
         ring.Show();
         ring.Node.Scaled(0.3f).ScaleTo(1, Seconds).Eased(Ease.OutQuad).InRealTime();
