@@ -172,6 +172,26 @@ public class SkillPartsTests : EnemyTest
     }
 
     [Fact]
+    public void ACrowdsRingsShowTheirCommonOutline()
+    {
+        const int puffball = 1210025;
+        var first = Rooted(puffball, 8);
+        var alone = Dashes();
+        var second = Rooted(puffball, 10);
+        Assert.InRange(Dashes(), alone / 2, alone - 3);
+        second.enemyHealth.AutoKill();
+        RunFor(1);
+        Assert.Equal(alone, Dashes());
+
+        int Dashes()
+        {
+            var list = new DrawList();
+            new WorldPainter().Draw(list, [EnemyEffects.ReachOf(first)!], Camera.Main!.ViewMatrix, Color.White);
+            return list.Quads.Length;
+        }
+    }
+
+    [Fact]
     public void AShotThatSplintersOnTheHeroHitsHimWithOneOfThem()
     {
         var skill = new EnemySkill

@@ -70,7 +70,7 @@ public static class EnemyEffects
         ];
 
     /// <summary>Lies under an enemy, as wide as its scale in the world, and comes and goes with its figure.</summary>
-    public static Node ReachRing() => Ground(Reach, "Reach", 1);
+    public static Node ReachRing() => new Node(Reach).With(new ReachRing());
 
     /// <summary>The ring of one who bursts or pounds.</summary>
     public static Node? ReachOf(AIComponent unit) => unit.animator.Node.Find(Reach);

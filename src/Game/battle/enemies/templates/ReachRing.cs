@@ -1,0 +1,61 @@
+namespace kwb;
+
+/// <summary>
+/// A dashed ring of radius 1 round whoever bursts. Where such rings overlap, only their common outline is drawn: in a crowd it
+/// shows where the danger ends, and the rest would hide the ground.
+/// </summary>
+public sealed class ReachRing : Renderer
+{
+    private const int Dashes = 18;
+
+    /// <summary>World units from the pivot of a dash's picture to the ring's edge.</summary>
+    private const float PictureRadius = 4;
+
+    /// <summary>World units by which a dash lies within another ring before it is left out.</summary>
+    private const float Overlap = 0.1f;
+
+    private static readonly List<ReachRing> Shown = [];
+    private static readonly List<(Vector2 Centre, float Radius)> Near = [];
+
+    private readonly Sprite dash = Art.Get("EnemyFx/Reach");
+
+    public ReachRing() => Layer = DrawLayer.Decal;
+
+    public override void Draw(DrawList list, in Matrix3x2 view, in Paint paint)
+    {
+        FindNear();
+        for (var i = 0; i < Dashes; i++)
+        {
+            var place = Matrix3x2.CreateRotation(i * MathF.Tau / Dashes) * Node.World;
+            if (!IsWithinAnother(Vector2.Transform(Vector2.UnitY, place)))
+                list.Sprite(dash, dash.WorldBox, Matrix3x2.CreateScale(1 / PictureRadius) * place * view, paint);
+        }
+    }
+
+    protected override void OnEnable() => Shown.Add(this);
+
+    protected override void OnDisable() => Shown.Remove(this);
+
+    private static bool IsWithinAnother(Vector2 point)
+    {
+        foreach (var (centre, radius) in Near)
+        {
+            if (Vector2.DistanceSquared(point, centre) < radius * radius)
+                return true;
+        }
+        return false;
+    }
+
+    private void FindNear()
+    {
+        Near.Clear();
+        var (centre, radius) = (Node.Position, Node.Scale.Y);
+        foreach (var other in Shown)
+        {
+            var (otherCentre, otherRadius) = (other.Node.Position, other.Node.Scale.Y);
+            var reach = radius + otherRadius;
+            if (other != this && Vector2.DistanceSquared(centre, otherCentre) < reach * reach)
+                Near.Add((otherCentre, otherRadius - Overlap));
+        }
+    }
+}
