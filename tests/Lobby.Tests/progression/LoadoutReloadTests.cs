@@ -55,11 +55,21 @@ public sealed class LoadoutReloadTests
             );
     }
 
-    [Fact]
-    public void TheMorningLoadsAsHeComesHomeThoughHeWalksOffAtOnce()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheMorningLoadsAsHeComesHomeThoughHeWalksOffAtOnce(bool fromPad)
     {
         using var game = new DrivenGame();
         game.StartAtGear(player => player.Inventory.Add(GunId.Shotgun, Rarity.Normal));
+        if (fromPad)
+        {
+            game.SelectTab(BottomTabGroup.Home);
+            game.Hero.playerWood.SetWood(1000);
+            game.OpenMenuOf(game.Level.mainBuilding);
+            game.OpenLoadout();
+            game.Press(game.Lobby.buildingPanel.equipmentBtn);
+        }
         game.Press(game.OpenItem(GunId.Shotgun).equipBtn);
         Input.Feed(Input.Latest with { Keys = Key.A });
         game.Lobby.bottomTabGroup.SelectBottom(BottomTabGroup.Home);

@@ -31,16 +31,10 @@ public sealed class PopupQueue : Component
     private static IEnumerable<Panel> OpenPopups =>
         UIUtils.SharedInstance.Node.GetAllInChildren<Panel>().Where(popup => popup.active);
 
-    /// <summary>It is day, the player is at home, and no lesson, card, plot, guide or popup has his attention.</summary>
+    /// <summary>It is day, the player is at home, and no lesson, card, guide or popup has his attention.</summary>
     private static bool IsTownClear =>
         LevelManager.Current is { CanStartNight: true, arrowTut.IsActive: false }
-        && Battle
-            is {
-                CurrentState: CombatState,
-                IsChoosingTownMod: false,
-                levelUpUI.IsDayChoiceComing: false,
-                powerupMenuPanel.active: false
-            }
+        && Battle is { CurrentState: CombatState, IsChoosingTownMod: false, levelUpUI.IsDayChoiceComing: false }
         && Battle.startWaveButton.Node.IsActive
         && !Battle.npcTutorialPanel.active
         && !PauseController.isPaused
@@ -50,6 +44,9 @@ public sealed class PopupQueue : Component
         && !(Pointer.HitAt(Vector2.Zero)?.GetInParents<Canvas>()?.Order >= CanvasOrder.Lobby)
         && !OpenPopups.Any()
         && !UIUtils.SharedInstance.isPopupActive<IGRVRewardPanel>();
+
+    /// <summary>He is on his way to something, or builds.</summary>
+    private static bool IsHeroBusy => Battle.hero.IsMoving || Battle.powerupMenuPanel.active;
 
     /// <summary>A scene may open on a mode's screen, which lies below the header and holds nothing up.</summary>
     private static bool IsOpeningClear =>
@@ -110,7 +107,7 @@ public sealed class PopupQueue : Component
             return;
         // The town is not shown between two announcements of the opening.
         var isAtOnce = Lobby.IsOpening || next.IsUrgent;
-        var isClear = Lobby.IsOpening ? IsOpeningClear : IsTownClear && (isAtOnce || !Battle.hero.IsMoving);
+        var isClear = Lobby.IsOpening ? IsOpeningClear : IsTownClear && (isAtOnce || !IsHeroBusy);
         clearFor = isClear ? clearFor + Clock.RealDelta : 0;
         // An answer on its way may be what the entry needs, or bring one that comes before it.
         if (!isClear || (!isAtOnce && (clearFor < Breath || Background.InFlight > 0)))
