@@ -45,7 +45,7 @@ public sealed class ServedRequestTests : DrivenGame
                 "*.cs",
                 SearchOption.AllDirectories
             )
-            where !Regex.IsMatch(file, @"[/\\](obj|requests)[/\\]")
+            where !Regex.IsMatch(file, @"[/\\](obj|requests)[/\\]|\.Unused\.cs$")
             from Match name in Regex.Matches(File.ReadAllText(file), @"(?<=Protocol_Set\s*\.)\w+|\bProtocol_\w+")
             select name.Value,
         ];
