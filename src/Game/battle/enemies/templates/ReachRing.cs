@@ -6,7 +6,7 @@ namespace kwb;
 /// </summary>
 public sealed class ReachRing : Renderer
 {
-    private const int Dashes = 18;
+    private const int Dashes = 24;
 
     /// <summary>World units from the pivot of a dash's picture to the ring's edge.</summary>
     private const float PictureRadius = 4;
