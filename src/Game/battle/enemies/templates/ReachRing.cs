@@ -11,8 +11,8 @@ public sealed class ReachRing : Renderer
     /// <summary>World units from the pivot of a dash's picture to the ring's edge.</summary>
     private const float PictureRadius = 4;
 
-    /// <summary>World units by which a dash lies within another ring before it is left out.</summary>
-    private const float Overlap = 0.1f;
+    /// <summary>World units into another ring over which a dash fades, or the outline would flicker as the crowd moves.</summary>
+    private const float Fade = 0.4f;
 
     private static readonly List<ReachRing> Shown = [];
     private static readonly List<(Vector2 Centre, float Radius)> Near = [];
@@ -27,8 +27,11 @@ public sealed class ReachRing : Renderer
         for (var i = 0; i < Dashes; i++)
         {
             var place = Matrix3x2.CreateRotation(i * MathF.Tau / Dashes) * Node.World;
-            if (!IsWithinAnother(Vector2.Transform(Vector2.UnitY, place)))
-                list.Sprite(dash, dash.WorldBox, Matrix3x2.CreateScale(1 / PictureRadius) * place * view, paint);
+            var alpha = 1 - DepthAt(Vector2.Transform(Vector2.UnitY, place)) / Fade;
+            if (alpha <= 0)
+                continue;
+            var faded = paint with { Tint = paint.Tint with { A = paint.Tint.A * alpha } };
+            list.Sprite(dash, dash.WorldBox, Matrix3x2.CreateScale(1 / PictureRadius) * place * view, faded);
         }
     }
 
@@ -36,14 +39,17 @@ public sealed class ReachRing : Renderer
 
     protected override void OnDisable() => Shown.Remove(this);
 
-    private static bool IsWithinAnother(Vector2 point)
+    /// <summary>How far a point lies within other rings, up to where a dash is gone.</summary>
+    private static float DepthAt(Vector2 point)
     {
+        var depth = 0f;
         foreach (var (centre, radius) in Near)
         {
-            if (Vector2.DistanceSquared(point, centre) < radius * radius)
-                return true;
+            depth = MathF.Max(depth, radius - Vector2.Distance(point, centre));
+            if (depth >= Fade)
+                break;
         }
-        return false;
+        return depth;
     }
 
     private void FindNear()
@@ -55,7 +61,7 @@ public sealed class ReachRing : Renderer
             var (otherCentre, otherRadius) = (other.Node.Position, other.Node.Scale.Y);
             var reach = radius + otherRadius;
             if (other != this && Vector2.DistanceSquared(centre, otherCentre) < reach * reach)
-                Near.Add((otherCentre, otherRadius - Overlap));
+                Near.Add((otherCentre, otherRadius));
         }
     }
 }
