@@ -234,6 +234,10 @@ public sealed class ModeTests : DrivenGame
             (ladder[1].stageID, 1, ladder[1].mcHp),
             (Level.currentStageID, Level.currentWave, Loadout.CharacterSelection.hp)
         );
+        Assert.Equal(
+            Server.ReadPlayer().Inventory.Designs.Values.Sum(),
+            GameDataManager.LoginData.equipmentDataResponse!.designs.Sum(stack => stack.quantity)
+        );
     }
 
     [Fact]

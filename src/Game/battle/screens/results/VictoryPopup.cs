@@ -93,6 +93,8 @@ public sealed class VictoryPopup : ResultPopup
         void Play(DailyChallengeData challenge)
         {
             GameDataManager.dailyChallengeData = challenge;
+            // Who goes home has it fetched on his way, with what this battle has paid.
+            Protocol_Set.Protocol_GetProfile_Request(GameDataManager.LoginData.token, GameDataManager.ReloadLoginData);
             DailyChallengePanel.PlayForTicket(this, Stay);
         }
     }
