@@ -142,6 +142,26 @@ public class EnemyUnitTests : EnemyTest
     }
 
     [Fact]
+    public void NothingThatAnyEnemyDoesLastsIntoTheNextTry()
+    {
+        Hero.playerHealth.maxHP = Level.mainBuilding.health.maxHP = 1e9f;
+        var kinds = Catalogue.listMob.Concat<EnemyKind>(Catalogue.listElite).Concat(Catalogue.listBoss);
+        foreach (var (i, kind) in kinds.Index())
+            SpawnEnemy(Field + (4 + i % 9) * Maths.Direction(47 * i), kind.id, Sturdy, 1);
+        RunFor(3);
+        foreach (var enemy in Enemies.Where((_, i) => i % 3 == 0).ToList())
+            enemy.enemyHealth.AutoKill();
+        RunFor(2);
+        Assert.True(Litter.Count > 100);
+
+        LoseNight();
+        Tap("Try again");
+        RunFor(3);
+        Assert.Empty(Litter.Where(thing => thing != "WoodPile"));
+        Assert.Equal((1, false, false), (Hero.percentSlow, Hero.disableMove.value, Hero.disableAction.value));
+    }
+
+    [Fact]
     public void ASurvivorDoesNotMakeItsPoolGrowWithEverySpawn()
     {
         SpawnEnemy(new Vector2(0, 24));
