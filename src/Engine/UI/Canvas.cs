@@ -37,11 +37,12 @@ public sealed class Canvas : Widget
 
     /// <summary>The widgets that are shown, back to front.</summary>
     /// <param name="alsoFaded">Those too that are faded out, or have yet to fade in.</param>
-    public static List<Widget> Visible(bool alsoFaded = false)
+    /// <param name="alsoLeaving">Those too that are hidden, but can still be made out.</param>
+    public static List<Widget> Visible(bool alsoFaded = false, bool alsoLeaving = false)
     {
         List<Widget> found = [];
         foreach (var canvas in InOrder())
-            canvas.Collect(canvas.Node, found, alsoFaded);
+            canvas.Collect(canvas.Node, found, alsoFaded, alsoLeaving);
         return found;
     }
 
@@ -58,7 +59,7 @@ public sealed class Canvas : Widget
     /// <summary>Also draws what lies under something hidden, as if that were shown.</summary>
     public void DrawTree(Node node, DrawList list, Brush brush)
     {
-        if (!Owns(node))
+        if (!Owns(node) && !Keeps(node))
             return;
         var components = node.Components;
         for (int i = 0; i < components.Count; i++)
@@ -98,6 +99,10 @@ public sealed class Canvas : Widget
 
     private bool Owns(Node node) => node.ActiveSelf && (node == Node || node.Get<Canvas>() is not { Enabled: true });
 
+    /// <summary>It is hidden, but has not faded yet.</summary>
+    private static bool Keeps(Node node) =>
+        !node.ActiveSelf && node.Get<Group>() is { Lingers: true } && node.Get<Canvas>() is null;
+
     private Node? Hit(Node node, Vector2 point)
     {
         if (!Owns(node) || node.Get<Group>() is { Enabled: true, BlocksPointer: false })
@@ -113,14 +118,15 @@ public sealed class Canvas : Widget
         return null;
     }
 
-    private void Collect(Node node, List<Widget> found, bool alsoFaded)
+    private void Collect(Node node, List<Widget> found, bool alsoFaded, bool alsoLeaving)
     {
-        if (!Owns(node) || (!alsoFaded && node.Get<Group>() is { Enabled: true, Alpha: <= 0 }))
+        bool isLeaving = alsoLeaving && Keeps(node);
+        if (!isLeaving && (!Owns(node) || (!alsoFaded && node.Get<Group>() is { Enabled: true, Alpha: <= 0 })))
             return;
         for (int i = 0; i < node.Components.Count; i++)
             if (node.Components[i] is Widget { Enabled: true } widget)
                 found.Add(widget);
         for (int i = 0; i < node.Children.Count; i++)
-            Collect(node.Children[i], found, alsoFaded);
+            Collect(node.Children[i], found, alsoFaded, alsoLeaving);
     }
 }

@@ -3,7 +3,7 @@ namespace kwb;
 /// <summary>The kit's ready-made motions. All of them run in real time.</summary>
 public static class Flourishes
 {
-    /// <summary>Real seconds in which a piece makes way.</summary>
+    /// <summary>Real seconds in which a piece comes, goes or makes way.</summary>
     private const float WayTime = 0.15f;
 
     /// <summary>Called in every frame, fades out what makes way for something else, and back in.</summary>
@@ -18,6 +18,13 @@ public static class Flourishes
         /// <summary>Fades in whenever its panel is shown after having been hidden.</summary>
         public Node FadesIn(float seconds) =>
             piece.With(new Group { Alpha = 0 }).With(new AlphaTween { duration = seconds });
+
+        /// <summary>Fades whenever it is shown or hidden, and is in and out of reach at once all the same.</summary>
+        public Node Gradual()
+        {
+            piece.GetOrAdd<Group>().FadeSeconds = WayTime;
+            return piece;
+        }
 
         public Node Pulsing() => piece.With(new Sway { swell = 0.06f });
 

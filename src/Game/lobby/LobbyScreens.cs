@@ -11,7 +11,7 @@ public static class LobbyScreens
             .With(new LobbySetUps())
             .With(lobby.popupQueue = new PopupQueue())
             .With(
-                lobby.rootTitleScreen = Overlay(lobby).With(new Group()),
+                Layer("Overlay", CanvasOrder.Lobby, lobby.rootTitleScreen = Overlay(lobby).Gradual()),
                 Layer(
                     "LobbyPopups",
                     CanvasOrder.Campaigns,
@@ -46,9 +46,7 @@ public static class LobbyScreens
 
     /// <summary>What lies over the town by day: the five tabs' screens, and the bar over them.</summary>
     private static Node Overlay(TitleScreenController lobby) =>
-        Layer(
-            "Overlay",
-            CanvasOrder.Lobby,
+        Ui.Layer(
             MainGameUI.Build().As(out lobby.mainGameUI),
             Screen(out lobby.shopPanel),
             Screen(out lobby.buildingListPanel),

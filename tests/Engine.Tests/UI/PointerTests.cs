@@ -37,6 +37,39 @@ public sealed class PointerTests : WidgetTest
     }
 
     [Fact]
+    public void What_fades_out_is_out_of_reach_at_once()
+    {
+        var holder = BoxIn(Screen, 0, 0, new Group { FadeSeconds = 0.2f });
+        ButtonIn(holder.Node).Node.Add(new Image());
+        RunAndDraw(0.3f);
+        holder.Node.Hide();
+        Assert.InRange(RunAndDraw(0.1f), 0.3f, 0.7f);
+        TapAtOnce(0, 0);
+        Assert.Equal((0, 0), (clicks, RunAndDraw(0.2f)));
+
+        // What went behind a hidden screen is not seen to go as that comes back.
+        holder.Node.Show();
+        RunAndDraw(0.3f);
+        Screen.Hide();
+        holder.Node.Hide();
+        RunAndDraw(0.1f);
+        Screen.Show();
+        Assert.Equal(0, RunAndDraw(0.02f));
+
+        float RunAndDraw(float seconds)
+        {
+            var list = new DrawList();
+            for (float end = Clock.RealTime + seconds; Clock.RealTime < end; )
+            {
+                RunFrames();
+                list.Clear();
+                Canvas.DrawAll(list);
+            }
+            return list.Quads.ToArray().Select(quad => quad.Paint.Tint.A).DefaultIfEmpty().Max();
+        }
+    }
+
+    [Fact]
     public void A_drag_scrolls_instead_of_clicking_and_springs_back_from_the_end()
     {
         var view = ListOf(1000);

@@ -58,7 +58,7 @@ internal sealed record Frame(
     {
         Dictionary<Node, Look> looks = [];
         Dictionary<Node, Style> styles = [];
-        foreach (var widget in Canvas.Visible())
+        foreach (var widget in Canvas.Visible(alsoLeaving: true))
             if (widget is Graphic { Alpha: > 0 } graphic and not Label { Text: "" })
             {
                 var style = StyleOf(widget.Node, styles);
@@ -110,7 +110,7 @@ internal sealed record Frame(
             return style;
         style = node.Parent is { } parent ? StyleOf(parent, known) : new(1, Viewport.Bounds);
         if (node.Get<Group>() is { Enabled: true } group)
-            style = style with { Alpha = style.Alpha * Math.Clamp(group.Alpha, 0, 1) };
+            style = style with { Alpha = style.Alpha * group.Opacity };
         if (node.Get<Covered>() is { IsCovered: true })
             style = style with { Alpha = 0 };
         if (node.Get<Box>() is { Clips: true } box)

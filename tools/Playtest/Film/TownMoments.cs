@@ -28,6 +28,8 @@ internal static class TownMoments
         {
             game.Tap("btn_price");
             game.RunFor(1.5f);
+            game.Hold(Key.S, 0.5f);
+            game.RunFor(0.5f);
         };
     }
 

@@ -12,9 +12,12 @@ public static class BattleScreens
                 // Red means the main base, so the hero's own hits have another colour.
                 ScreenFlash.Build(out map.hordeSpawner.screenFlash, Tone.Danger),
                 ScreenFlash.Build(out game.screenFlash, Tone.Epic),
-                Ui.Panel<Panel>(_ => BattleHud.Build(game, ui)).As(out game.hud),
+                Ui.Panel<Panel>(_ => BattleHud.Build(game, ui)).As(out game.hud).Gradual(),
                 // Under the lobby, so that a tab opened from a zone covers it.
-                PowerupMenu.Build(out game.powerupMenu, out game.powerupRerollButton).As(out game.powerupMenuPanel)
+                PowerupMenu
+                    .Build(out game.powerupMenu, out game.powerupRerollButton)
+                    .As(out game.powerupMenuPanel)
+                    .Gradual()
             );
         var menus = Canvas
             .Create("BattleMenus", CanvasOrder.BattleMenus)

@@ -6,10 +6,6 @@ public sealed partial class TitleScreenController : StateMachine
     private const int ResumeFailuresTolerated = 5;
     private static readonly TimeSpan LongAbsence = TimeSpan.FromMinutes(3);
 
-    /// <summary>The opacity from which it fades in, and for how long.</summary>
-    private const float FirstGlimpse = 0.2f,
-        FadeSeconds = 0.15f;
-
     /// <summary>Active while the lobby is shown.</summary>
     public Node rootTitleScreen = null!;
     public MainGameUI mainGameUI = null!;
@@ -70,8 +66,6 @@ public sealed partial class TitleScreenController : StateMachine
 
     public void Show()
     {
-        if (!rootTitleScreen.ActiveSelf)
-            FadeIn();
         rootTitleScreen.Show();
         GameController.instance.hud.Show();
         ShowBattleControls();
@@ -86,14 +80,6 @@ public sealed partial class TitleScreenController : StateMachine
         TutorialManager.Instance.BreakOff();
         rootTitleScreen.Hide();
         ShowBattleControls();
-    }
-
-    /// <summary>With the day's buttons. From the first frame on, they can be made out and pressed.</summary>
-    private void FadeIn()
-    {
-        var screen = rootTitleScreen.Require<Group>();
-        screen.Alpha = GameUI.SharedInstance.dayButtons.Alpha = FirstGlimpse;
-        screen.FadeTo(1, FadeSeconds).InRealTime();
     }
 
     /// <summary>After a long absence, gives the server a chance to end a login that is no longer good.</summary>

@@ -82,7 +82,7 @@ public sealed partial class PowerupMenu
         return Ui.Panel<Panel>(_ =>
                 Ui.Layer(
                         mover,
-                        menu.titleOb = Ui.Ribbon(out menu.titleObText).At(Spot.Top, 0, -390),
+                        menu.titleOb = Ui.Ribbon(out menu.titleObText).At(Spot.Top, 0, -390).Gradual(),
                         level,
                         rerollButton
                     )

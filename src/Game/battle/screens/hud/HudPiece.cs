@@ -1,6 +1,9 @@
 namespace kwb.UI;
 
-/// <summary>Says of a piece of the HUD that it covers the town, for as long as it is seen: see <see cref="FreeView"/>.</summary>
+/// <summary>
+/// Says of a piece of the HUD that it covers the town, for as long as it is seen: see <see cref="FreeView"/>. It comes and
+/// goes gradually.
+/// </summary>
 public sealed class HudPiece : Component
 {
     private static readonly List<HudPiece> Shown = [];
@@ -27,6 +30,8 @@ public sealed class HudPiece : Component
                 covered.Add(piece.Node.Box().ScreenBounds);
         }
     }
+
+    protected override void OnCreate() => Node.Gradual();
 
     protected override void OnEnable()
     {

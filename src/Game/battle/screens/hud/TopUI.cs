@@ -147,6 +147,7 @@ public sealed class TopUI : Component
             .Size(58, 58)
             .With(Ui.Icon("Icons/Plus", 42).At(Spot.Centre, 0, 2))
             .On(Spot.Right, -14)
+            .Gradual()
             .Hidden();
 
     private static void OpenShop(ScreenType section)

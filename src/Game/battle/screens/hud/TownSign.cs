@@ -32,6 +32,16 @@ public sealed class TownSign : Component
     private Vector2 aim,
         goal;
     private Vector2? spot;
+    private bool isLeaving;
+
+    public void Appear()
+    {
+        isLeaving = false;
+        Node.Show();
+    }
+
+    /// <summary>Makes room at once, and is hidden once it has faded.</summary>
+    public void Leave() => (isLeaving, spot) = (true, null);
 
     /// <summary>Puts it as near to a place as there is room.</summary>
     /// <param name="isBeside">It lies beside what it stands for, in view, and does not make way for the sights there.</param>
@@ -63,13 +73,25 @@ public sealed class TownSign : Component
     /// <summary>Both stand for places that lie the same way.</summary>
     /// <param name="distance">World units between them.</param>
     public bool IsBeside(TownSign other, float distance) =>
-        other.Node.IsActive && Camera.Main is { } camera && aim.DistanceTo(other.aim) < distance * camera.Zoom;
+        other is { Node.IsActive: true, spot: not null }
+        && Camera.Main is { } camera
+        && aim.DistanceTo(other.aim) < distance * camera.Zoom;
 
     protected override void OnEnable()
     {
         Shown.Add(this);
         spot = null;
         Get<SortGroup>()?.Alpha = 0;
+    }
+
+    protected override void OnFrame()
+    {
+        if (!isLeaving)
+            return;
+        var look = Get<SortGroup>();
+        look?.Alpha -= Clock.RealDelta / FadeSeconds;
+        if (look is not { Alpha: > 0 })
+            Node.Hide();
     }
 
     protected override void OnDisable() => Shown.Remove(this);

@@ -22,10 +22,12 @@ public sealed partial class LevelUpUI
                         Ui.Rays(420),
                         Ui.Title("TOWNMOD_LEVEL_UP").At(Spot.Bottom, 0, -110).InWideWindow(Spot.Left, 330).Pulsing()
                     )
+                    .Gradual()
                     .Hidden(),
                 bar = Ui.Bar(out levelProgress, out expText, Tone.Teal, 36)
                     .With(Ui.Chip(out levelText, Tone.Teal).On(Spot.Left, -8))
-                    .Clickable(out var explain, "ExperienceBar"),
+                    .Clickable(out var explain, "ExperienceBar")
+                    .Gradual(),
                 arrowTut = Ui.Icon("Icons/ArrowUp", 110).On(Spot.Bottom, 0, -90).Bobbing(20).Hidden()
             )
             .Grouped(out barGroup)

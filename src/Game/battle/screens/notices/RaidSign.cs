@@ -67,14 +67,15 @@ public sealed class RaidSign : Component
     {
         if (!IsOn && LevelManager.Current is { raidSigns: [var first, ..] } level && first == this && level.HaveAllCome)
             SeekTheLast();
+        var sign = face.Require<TownSign>();
         if (!IsOn || Camera.Main is not { } camera || camera.Sees(place))
         {
-            face.Hide();
+            sign.Leave();
             return;
         }
-        face.Show();
+        sign.Appear();
         MainBasePointer.PointAt(place, face, arrow, camera);
-        face.SetActive(!IsTaken(face.Require<TownSign>()));
+        face.SetActive(!IsTaken(sign));
     }
 
     private void SeekTheLast()

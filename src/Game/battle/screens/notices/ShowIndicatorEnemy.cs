@@ -48,7 +48,7 @@ public sealed class ShowIndicatorEnemy : Component
     {
         var sign = shown < Node.Children.Count ? Node.Children[shown] : Node.Children[0].Copy(Node);
         shown++;
-        sign.Show();
+        sign.Require<TownSign>().Appear();
         ShowPortrait(sign.Find("Icon")!, iconEnemy(id));
         sign.GetInChildren<WorldText>(includeInactive: true)!.Text = $"{number}";
     }
@@ -120,14 +120,14 @@ public sealed class ShowIndicatorEnemy : Component
         foreach (var kind in awaited.GroupBy(pack => LevelManager.EnemyOf(pack.Row), pack => pack.Left))
             ShowIndicator(kind.Key, kind.Sum());
         for (var i = shown; i < before; i++)
-            Node.Children[i].Hide();
+            Node.Children[i].Require<TownSign>().Leave();
     }
 
     private void HideSigns()
     {
         endsAt = float.PositiveInfinity;
         while (shown > 0)
-            Node.Children[--shown].Hide();
+            Node.Children[--shown].Require<TownSign>().Leave();
     }
 
     /// <summary>As large as the plate allows, with its middle on the plate's: an enemy's pivot is at its feet.</summary>

@@ -36,10 +36,10 @@ public sealed class MainBasePointer : Component
         bar.LocalScale = barSize * growth;
         if (!isHit || Camera.Main is not { } camera || Sees(camera, bar.Position) || Sees(camera, Position))
         {
-            indicatorMain.Hide();
+            indicatorMain.Require<TownSign>().Leave();
             return;
         }
-        indicatorMain.Show();
+        indicatorMain.Require<TownSign>().Appear();
         PointAt(bar.Position, indicatorMain, arraw_indicator, camera);
     }
 
