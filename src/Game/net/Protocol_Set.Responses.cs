@@ -129,9 +129,7 @@ public partial class Protocol_Set
                 var isMade = false;
                 if (Answers.ProfileIn(answer) is { } profile)
                 {
-                    // Another mode has borrowed the profile's stage, and needs only the balances.
-                    if (GameDataManager.IsCampaign)
-                        GameDataManager.ReloadLoginData(profile);
+                    GameDataManager.ReloadLoginData(profile);
                     isMade = failed?.LastTry?.Header(RetryKeys.Header) is { } key && RetryKeys.IsMade(key, profile);
                 }
                 if (isMade)
