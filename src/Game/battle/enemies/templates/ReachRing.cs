@@ -15,9 +15,12 @@ public sealed class ReachRing : Renderer
     private const float Fade = 0.4f;
 
     private static readonly List<ReachRing> Shown = [];
-    private static readonly List<(Vector2 Centre, float Radius)> Near = [];
+    private static readonly List<(Vector2 Centre, float Radius, float Alpha)> Near = [];
 
     private readonly Sprite dash = Art.Get("EnemyFx/Reach");
+
+    /// <summary>Its figure's, which fades as it comes and goes.</summary>
+    private float FigureAlpha => Node.GetInParents<SortGroup>()?.Alpha ?? 1;
 
     public ReachRing() => Layer = DrawLayer.Decal;
 
@@ -27,7 +30,7 @@ public sealed class ReachRing : Renderer
         for (var i = 0; i < Dashes; i++)
         {
             var place = Matrix3x2.CreateRotation(i * MathF.Tau / Dashes) * Node.World;
-            var alpha = 1 - DepthAt(Vector2.Transform(Vector2.UnitY, place)) / Fade;
+            var alpha = 1 - CoverAt(Vector2.Transform(Vector2.UnitY, place));
             if (alpha <= 0)
                 continue;
             var faded = paint with { Tint = paint.Tint with { A = paint.Tint.A * alpha } };
@@ -39,17 +42,18 @@ public sealed class ReachRing : Renderer
 
     protected override void OnDisable() => Shown.Remove(this);
 
-    /// <summary>How far a point lies within other rings, up to where a dash is gone.</summary>
-    private static float DepthAt(Vector2 point)
+    /// <summary>How much of a dash the rings that it lies within take away.</summary>
+    private static float CoverAt(Vector2 point)
     {
-        var depth = 0f;
-        foreach (var (centre, radius) in Near)
+        var cover = 0f;
+        foreach (var (centre, radius, alpha) in Near)
         {
-            depth = MathF.Max(depth, radius - Vector2.Distance(point, centre));
-            if (depth >= Fade)
+            var depth = radius - Vector2.Distance(point, centre);
+            cover = MathF.Max(cover, alpha * MathF.Min(depth / Fade, 1));
+            if (cover >= 1)
                 break;
         }
-        return depth;
+        return cover;
     }
 
     private void FindNear()
@@ -61,7 +65,7 @@ public sealed class ReachRing : Renderer
             var (otherCentre, otherRadius) = (other.Node.Position, other.Node.Scale.Y);
             var reach = radius + otherRadius;
             if (other != this && Vector2.DistanceSquared(centre, otherCentre) < reach * reach)
-                Near.Add((otherCentre, otherRadius));
+                Near.Add((otherCentre, otherRadius, other.FigureAlpha));
         }
     }
 }
