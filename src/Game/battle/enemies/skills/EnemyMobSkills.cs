@@ -191,7 +191,7 @@ public static partial class EnemyMobSkills
             t =>
             {
                 circle.Node!.Position = cast.Caster.Position;
-                circle.Node.LocalScale = new Vector2(t * cast.Skill.size / EnemyEffects.RedCircleRadius);
+                circle.Widen(t * cast.Skill.size);
             },
             () => cast.CasterLives
         );

@@ -39,15 +39,16 @@ public static partial class EnemySkillsUtilities
     public static Prop Mark(Vector2 position, float radius) =>
         Prop.Show(EnemyEffects.RedCircle, position, radius / EnemyEffects.RedCircleRadius);
 
+    /// <summary>Makes a red circle as wide as that.</summary>
+    public static void Widen(this Prop circle, float radius) =>
+        circle.Node!.LocalScale = new Vector2(radius / EnemyEffects.RedCircleRadius);
+
     /// <summary>Grows a red circle over the place where something is about to happen.</summary>
     /// <param name="size">The radius of what happens.</param>
     public static IEnumerator<Wait> Warn(Vector2 position, float size, float duration)
     {
         using var circle = Mark(position, 0);
-        yield return SkillCast.Over(
-            duration,
-            t => circle.Node!.LocalScale = new Vector2(t * size / EnemyEffects.RedCircleRadius)
-        );
+        yield return SkillCast.Over(duration, t => circle.Widen(t * size));
     }
 
     /// <summary>A <see cref="Warn"/> of its own on the skill host. With no duration it calls back at once.</summary>

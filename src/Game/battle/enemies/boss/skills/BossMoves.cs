@@ -18,16 +18,12 @@ public static class BossMoves
     public static Prop GrowingCircle(Vector2 position, float radius, float seconds)
     {
         var circle = EnemySkillsUtilities.Mark(position, 0);
-        SkillEnemySummon.Instance.Run(Grow(circle.Node!));
+        SkillEnemySummon.Instance.Run(Grow());
         return circle;
 
-        IEnumerator<Wait> Grow(Node node)
+        IEnumerator<Wait> Grow()
         {
-            yield return SkillCast.Over(
-                seconds,
-                t => node.LocalScale = new Vector2(t * radius / EnemyEffects.RedCircleRadius),
-                () => node.IsActive
-            );
+            yield return SkillCast.Over(seconds, t => circle.Widen(t * radius), () => circle.Node!.IsActive);
         }
     }
 
