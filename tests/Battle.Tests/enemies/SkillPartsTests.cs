@@ -178,6 +178,7 @@ public class SkillPartsTests : EnemyTest
         var first = Rooted(puffball, 8);
         var alone = Dashes();
         var second = Rooted(puffball, 10);
+        RunFor(0.5f);
         Assert.InRange(Dashes(), alone / 2, alone - 3);
         second.enemyHealth.AutoKill();
         RunFor(1);
