@@ -110,7 +110,7 @@ public static partial class Ui
     public static Node TapAnywhere(out Button button, string hintKey = "INGAME_CONTINUE") =>
         Backdrop()
             .Tinted(Color.Clear)
-            .With(Number(hintKey).At(Spot.Bottom, 0, 208).Pulsing())
+            .With(Number(hintKey).At(Spot.Bottom, 0, 208).Pulsing().Gradual())
             .Clickable(out button, "TapAnywhere")
             .Means(Role.Onward)
             .Set<Button>(added => added.Reacts = false);

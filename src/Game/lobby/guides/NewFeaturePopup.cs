@@ -202,11 +202,11 @@ public sealed partial class NewFeaturePopup : Panel
         Ui.Panel<NewFeaturePopup>(popup =>
                 Ui.Layer(
                     Ui.Shade().As(out popup.bgPanel),
-                    popup.rays = Ui.Rays(1000).Nudged(0, IconStart.Y),
-                    Ui.Icon(out popup.icon).With(popup.lockObj = Ui.Icon("Icons/Lock", 150)),
+                    popup.rays = Ui.Rays(1000).Nudged(0, IconStart.Y).Gradual(),
+                    Ui.Icon(out popup.icon).Gradual().With(popup.lockObj = Ui.Icon("Icons/Lock", 150).Gradual()),
                     popup.ribbon = Ui.Ribbon(out popup.titleTxt).At(Spot.Centre, 0, 560),
                     Ui.Column(
-                            Ui.Title(out popup.chapterNameTxt),
+                            Ui.Title(out popup.chapterNameTxt).Gradual(),
                             Ui.Title(out popup.nameSkill),
                             Ui.Body(out popup.descriptionTxt).Light().TextScale(1.15f)
                         )

@@ -62,12 +62,17 @@ public sealed class TownSign : Component
             free = FreeView.Nearest(aim, reach, Taken, last);
         }
         goal = free ?? aim;
+        var isNew = spot is null;
         var (from, step) = (spot ?? goal, Speed * Clock.RealDelta);
         spot = from.DistanceTo(goal) <= step ? goal : from + from.DirectionTo(goal) * step;
         Position = camera.ScreenToWorld(spot.Value);
         var isOverSight = TownSights.LieUnder(Position - new Vector2(Radius), Position + new Vector2(Radius));
         if (Get<SortGroup>() is { } look)
-            look.Alpha = Maths.MoveTowards(look.Alpha, isOverSight ? Faded : 1, Clock.RealDelta / FadeSeconds);
+            look.Alpha = Maths.MoveTowards(
+                isNew ? 0 : look.Alpha,
+                isOverSight ? Faded : 1,
+                Clock.RealDelta / FadeSeconds
+            );
     }
 
     /// <summary>Both stand for places that lie the same way.</summary>
