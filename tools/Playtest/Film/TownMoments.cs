@@ -33,6 +33,21 @@ internal static class TownMoments
         };
     }
 
+    [Moment("Town/BuildDojo")]
+    private static Action BuildDojo(DrivenGame game)
+    {
+        game.OwnEveryBuilding();
+        game.StartEmptyTown();
+        game.Hero.playerWood.GainWood(5000);
+        game.OpenMenuOf(game.AddPlot("dojo", new Vector2(12, -16)));
+        game.RunFor(1);
+        return () =>
+        {
+            game.Tap("btn_price");
+            game.RunFor(1);
+        };
+    }
+
     /// <summary>Past the plots, from one end of the town to the other.</summary>
     [Moment("Town/Walk")]
     private static Action Walk(DrivenGame game)

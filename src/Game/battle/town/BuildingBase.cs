@@ -281,7 +281,12 @@ public abstract partial class BuildingBase : Component, IAI
             new BuildingStatsHolder()
         );
 
-    protected void ShowLevel() => BuildingUtils.ActivePrefabLevel(this, current_buildding_level);
+    protected void ShowLevel()
+    {
+        // The preview has stood for it while it was built.
+        Get<LevelPreview>()?.HideAllAvatar();
+        BuildingUtils.ActivePrefabLevel(this, current_buildding_level);
+    }
 
     protected void RefreshPrice()
     {

@@ -58,7 +58,6 @@ public sealed partial class BuildingDojo : EquippedBuilding
 
     public override void LevelUpWithSkill(SkillData skill)
     {
-        BuildingDojoAvatar.HideAllAvatar();
         RaiseLevelAs(skill);
         if (current_buildding_level == 1)
             this.PostNotification(Notifications.AddDojo);

@@ -34,7 +34,6 @@ public sealed class BuildingHouse : PassiveBuilding
 
     public void OnConfirm(SkillData skill)
     {
-        houseAvatar.HideAllAvatar();
         BuildLevelWith(skill);
         LevelManager.Current.UpdateWoodsNextWave();
         EventTracking.instance.Track_InGame_Building_Skill_Up(this);
