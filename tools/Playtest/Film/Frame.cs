@@ -58,7 +58,7 @@ internal sealed record Frame(
     {
         Dictionary<Node, Look> looks = [];
         Dictionary<Node, Style> styles = [];
-        foreach (var widget in Canvas.Visible(alsoLeaving: true))
+        foreach (var widget in Canvas.Visible(alsoFaded: true, alsoLeaving: true))
             if (widget is Graphic { Alpha: > 0 } graphic and not Label { Text: "" })
             {
                 var style = StyleOf(widget.Node, styles);

@@ -24,6 +24,7 @@ public class SkillButton : Component
             .With(
                 Ui.Icon(out view.img_skill_cooldown, "Ultimate/Shade", Size)
                     .With(Ui.Title(out view.txt_skill_cooldown))
+                    .Gradual()
                     .Hidden(),
                 view.Overlay()
             );
