@@ -157,7 +157,7 @@ public class EnemyUnitTests : EnemyTest
         LoseNight();
         Tap("Try again");
         RunFor(3);
-        Assert.Empty(Litter.Where(thing => thing != "WoodPile"));
+        Assert.DoesNotContain(Litter, thing => thing != "WoodPile");
         Assert.Equal((1, false, false), (Hero.percentSlow, Hero.disableMove.value, Hero.disableAction.value));
     }
 
