@@ -9,7 +9,7 @@ public static class Fading
     {
         var look = thing.Require<SortGroup>();
         look.Alpha = 0;
-        look.FadeTo(1, Duration);
+        _ = new Tween(look, Duration, look.SetAlpha);
     }
 
     /// <summary>Out of the hero's reach at once, and soon out of sight.</summary>
