@@ -3,6 +3,9 @@ namespace Duskmere.Game.Tests;
 /// <summary>The packs of a night: each has its sign, and some are after the hero.</summary>
 public class PackTests : DrivenGame
 {
+    /// <summary>Seconds in which the signs of the day fade.</summary>
+    private const float UntilDayIsGone = 0.5f;
+
     [Fact]
     public void EachPackIsAnnouncedAtItsGateUntilItComes()
     {
@@ -10,6 +13,7 @@ public class PackTests : DrivenGame
         (row.limitSpawn, row.intervalTime) = (2, 10);
         StartBattle(SecondStage, row, Row(2));
         StartNight();
+        RunFor(UntilDayIsGone);
         var gate = Level.ZoneOf(row);
         for (int pack = 1; pack <= 2; pack++)
         {
@@ -37,6 +41,7 @@ public class PackTests : DrivenGame
         (many.limitSpawn, many.intervalTime) = (7, 2);
         StartBattle(SecondStage, many, others, Row(2));
         StartNight();
+        RunFor(UntilDayIsGone);
         var gate = Level.ZoneOf(many);
         List<string> told = [];
         RunUntil(
@@ -53,7 +58,8 @@ public class PackTests : DrivenGame
             },
             25
         );
-        Assert.Equal(["22", "22 + 7", "15 + 7", ""], told);
+        // Once the last announced pack is here, the signs fade with what has yet to be announced.
+        Assert.Equal(["22", "22 + 7", "15 + 7", "8 + 7", ""], told);
     }
 
     [Fact]
