@@ -2,8 +2,9 @@ namespace kwb;
 
 /// <summary>
 /// One use of an enemy skill, with the small verbs that skills are written in; the larger ones are in
-/// <see cref="EnemySkillsUtilities"/> and <see cref="EnemyShootHelper"/>. <c>with { Skill = … }</c> borrows another row.
-/// They act on the caster. What is to follow its fall waits until <see cref="CasterLives"/> is false.
+/// <see cref="EnemySkillsUtilities"/>, <see cref="EnemyShootHelper"/> and <see cref="BossMoves"/>.
+/// <c>with { Skill = … }</c> borrows another row. They act on the caster. What is to follow its fall waits until
+/// <see cref="CasterLives"/> is false.
 /// <para>
 /// What it does to the hero goes through <see cref="Battlefield.Hero"/>: his <see cref="PlayerController.playerHealth"/>,
 /// his <see cref="PlayerController.playerWood"/>, or his position, a little each frame (his next step keeps him out of walls
