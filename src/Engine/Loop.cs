@@ -70,8 +70,10 @@ public static class Loop
     {
         bool isLeaving = IsAppFocused && !focused;
         IsAppFocused = focused;
-        if (isLeaving)
-            LostFocus.Invoke();
+        if (!isLeaving)
+            return;
+        Pointer.Drop();
+        LostFocus.Invoke();
     }
 
     public static void Quit() => QuitRequested = true;

@@ -106,6 +106,71 @@ public sealed class PointerTests : WidgetTest
         Assert.Equal(100, row.Distance.X, 0.1);
     }
 
+    /// <summary>What lies in a row of a scrolling page is aslant of the page's way as easily.</summary>
+    [Theory]
+    [InlineData(false, false, 85)]
+    [InlineData(false, false, -85)]
+    [InlineData(false, true, 85)]
+    [InlineData(true, false, 85)]
+    public void A_drag_that_sets_out_aslant_scrolls_and_presses_nothing(bool isSideways, bool isInRow, float way)
+    {
+        var list = ListOf(1000);
+        (list.Horizontal, list.Vertical) = (isSideways, !isSideways);
+        list.Content.Extent = new(1000);
+        list.NormalizedPosition = new(0.5f);
+        var parent = list.Content.Node;
+        if (isInRow)
+        {
+            var row = new ScrollView { Horizontal = true, Vertical = false };
+            row.Content = BoxIn(BoxIn(parent, 400, 1000, row).Node, 2000, 1000);
+            parent = row.Content.Node;
+        }
+        ButtonIn(parent).Box.Extent = new(1000);
+        RunFor(1);
+        var start = list.Distance;
+
+        Vector2[] points = [new(0, 0), new(24, 0), new(24, way / 3), new(24, way)];
+        Hold(isSideways ? [.. points.Select(point => new Vector2(point.Y, point.X))] : points);
+        Assert.Equal(isSideways ? new(-way, 0) : new(0, way), Vector2.Round(list.Distance - start));
+        LetGo();
+        Assert.Equal(0, clicks);
+    }
+
+    [Fact]
+    public void A_press_stops_a_gliding_list_and_presses_what_lies_there_only_if_that_hardly_moved()
+    {
+        var list = ListOf(10000);
+        ButtonIn(list.Content.Node).Box.Stretch(Axes.Both);
+        Input.FeedPointer(Vector2.Zero, down: false);
+        RunFor(1);
+        foreach (var (pause, pressed) in new[] { (0.2f, 0), (1f, 1) })
+        {
+            Feed(Input.Latest with { Wheel = -1 });
+            RunFor(pause);
+            var way = list.Distance.Y;
+            Hold(Vector2.Zero);
+            RunFor(0.5f);
+            Assert.Equal(way, list.Distance.Y, 12);
+            LetGo();
+            Assert.Equal(pressed, clicks);
+            RunFor(1);
+        }
+    }
+
+    [Fact]
+    public void Who_turns_to_another_window_presses_nothing()
+    {
+        ButtonIn(Screen);
+        RunFor(1);
+        Hold(Vector2.Zero);
+        Loop.SetAppFocused(false);
+        LetGo();
+        Loop.SetAppFocused(true);
+        Assert.Equal(0, clicks);
+        Tap(0, 0);
+        Assert.Equal(1, clicks);
+    }
+
     [Fact]
     public void A_recycling_list_shows_the_right_items_with_a_handful_of_cells()
     {

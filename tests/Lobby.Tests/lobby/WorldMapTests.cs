@@ -170,7 +170,7 @@ public class WorldMapTests : DrivenGame
             Assert.True(Shows("Clear chapter 2 first"));
             Assert.False(Lobby.StageUI.choiceBtn.Node.IsActive);
             Tap("previousBtn");
-            Tap("previousBtn");
+            Input.Feed(Input.Latest with { Wheel = 1 });
             RunFor(0.5f);
             Tap("choiceBtn");
             RunFor(0.5f);

@@ -40,6 +40,33 @@ public class ShopTests : DrivenGame
         Assert.False(Lobby.blockInfo.Node.IsActive);
     }
 
+    [Theory]
+    [InlineData(85)]
+    [InlineData(-85)]
+    public void WhoScrollsAslantFromAPriceBuysNothing(float way)
+    {
+        OpenChapterPacks(5);
+        var prices = Shop.Node.GetAllInChildren<Button>().Where(price => price is { Cost: not null, IsUsable: true });
+        var tried = 0;
+        foreach (var price in prices.ToList())
+        {
+            var list = Shop.scrollbar;
+            list.FocusOnItem(price.Box);
+            RunFor(1);
+            if (!price.IsReachable || !list.HasMore(new Vector2(0, -way)))
+                continue;
+            var (start, place) = (list.Distance.Y, price.Box.ScreenBounds.Center);
+            Input.FeedPointer(place, down: true);
+            RunFrames();
+            var turn = place + new Vector2(24, 0);
+            Drag(turn, turn + new Vector2(0, way), 0.2f);
+            Assert.True(MathF.Abs(list.Distance.Y - start) > 40, $"{price} held the list.");
+            RunFor(1);
+            tried++;
+        }
+        Assert.Equal((true, 0, false), (tried > 5, Buys, ShowsRewards));
+    }
+
     [Fact]
     public void AShopThatDoesNotLoadSaysSoAndLeadsBackToTheTown()
     {

@@ -100,7 +100,7 @@ public static partial class Focus
 
     private static void ScrollTo(Selectable control)
     {
-        foreach (var list in ListsAround(control))
+        foreach (var list in ListsAround(control.Node))
         {
             var view = list.Box.ScreenBounds;
             var centre = control.Box.ScreenBounds.Center;
@@ -108,17 +108,19 @@ public static partial class Focus
         }
     }
 
-    private static IEnumerable<ScrollView> ListsAround(Selectable control)
+    /// <summary>Those that move a node, the nearest first.</summary>
+    internal static IEnumerable<ScrollView> ListsAround(Node? node)
     {
-        for (var node = control.Node.Parent; node != null; node = node.Parent)
+        for (; node != null; node = node.Parent)
             if (node.Get<ScrollView>() is { IsRunning: true } list && list.Range != Vector2.Zero)
                 yield return list;
     }
 
-    private static ScrollView? OpenListAround(Selectable control) => ListsAround(control).FirstOrDefault(Reach.IsOpen);
+    private static ScrollView? OpenListAround(Selectable control) =>
+        ListsAround(control.Node).FirstOrDefault(Reach.IsOpen);
 
     private static ScrollView? ListToScroll(Selectable from, Vector2 way) =>
-        ListsAround(from).FirstOrDefault(list => list.HasMore(way) && Reach.IsOpen(list));
+        ListsAround(from.Node).FirstOrDefault(list => list.HasMore(way) && Reach.IsOpen(list));
 
     /// <summary>A list that is only read scrolls when the focus can go no further.</summary>
     private static ScrollView? AnyListToScroll(Vector2 way) =>

@@ -41,7 +41,7 @@ public static class Pointer
     private static float surveyAt;
     private static int clickCount;
     private static bool down,
-        pastThreshold;
+        pastRest;
 
     /// <summary>The topmost node that catches the pointer at a point of screen space.</summary>
     public static Node? HitAt(Vector2 point) => Canvas.HitAt(point);
@@ -53,7 +53,7 @@ public static class Pointer
     public static bool RefusesPressAt(Vector2 point)
     {
         Survey(point);
-        return ControlAt(point) is { } control && !Aim.Takes(control);
+        return ControlAt(point) is { } control && !Works(control);
     }
 
     /// <summary>Makes a press that is being held begin anew, on whatever is under the pointer by then.</summary>
@@ -70,7 +70,11 @@ public static class Pointer
     }
 
     /// <summary>Whether the control under the pointer would take a press.</summary>
-    internal static bool Works(Selectable control) => Aim.Takes(control);
+    internal static bool Works(Selectable control) =>
+        Aim.Takes(control) && !Focus.ListsAround(control.Node).Any(static list => list.IsUnderWay);
+
+    /// <summary>Ends a press without a click, since the player has turned to another window.</summary>
+    internal static void Drop() => Release(null, new PointerEvent(position, Vector2.Zero, pressedAt, clickCount));
 
     internal static void Frame()
     {
@@ -151,11 +155,14 @@ public static class Pointer
 
     private static void Press(Node? under, PointerEvent e)
     {
-        (hit, pressed, pressedAt, pastThreshold) = (under, null, e.Position, false);
+        (hit, pressed, dragged, pressedAt, pastRest) = (under, null, null, e.Position, false);
         // The focus has asked before it taps.
         if (!Input.IsTouched)
         {
-            if (RefusesPressAt(e.Position))
+            bool isRefused = RefusesPressAt(e.Position);
+            foreach (var list in Focus.ListsAround(under))
+                list.Stop();
+            if (isRefused)
             {
                 Aim.Strike(null);
                 return;
@@ -185,15 +192,13 @@ public static class Pointer
     private static void Drag(PointerEvent e)
     {
         float way = Vector2.Distance(e.Position, pressedAt);
-        if (!pastThreshold && way > DragThreshold)
-        {
-            pastThreshold = true;
+        // Who sets out aslant shows only on his way where he is going.
+        if (dragged == null && way > DragThreshold)
             BeginDrag(Nearest<IDragListener, PointerEvent>(hit, e, static (listener, e) => listener.TakesDrag(e)), e);
-        }
         // A button has no use for a drag, but is also clicked by a hand that has not quite stopped.
-        if (hit != null && dragged == null && way > RestRadius)
+        if (!pastRest && hit != null && dragged == null && way > RestRadius)
         {
-            hit = null;
+            pastRest = true;
             BeginDrag(Joystick.InReach, e);
         }
         // Who steers grasps anew wherever he is, and means nothing that has come there.

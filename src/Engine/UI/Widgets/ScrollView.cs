@@ -13,8 +13,14 @@ public sealed class ScrollView : Widget, IDragListener, IWheelListener
     /// <summary>Canvas units a second below which a glide stops.</summary>
     private const float RestSpeed = 12;
 
+    /// <summary>Canvas units a second above which a press means to stop a glide, and not what passes under it.</summary>
+    private const float AimableSpeed = 100;
+
     /// <summary>Canvas units that one notch of the wheel glides.</summary>
     private const float WheelStep = 180;
+
+    /// <summary>Canvas units by which a drag turns a row in a scrolling page. Less may be the page's, set out aslant.</summary>
+    private const float RowThreshold = 36;
 
     /// <summary>The part of a drag past the end that the content follows.</summary>
     private const float Give = 0.35f;
@@ -44,7 +50,13 @@ public sealed class ScrollView : Widget, IDragListener, IWheelListener
     /// <summary>What is left of a <see cref="GlideBy"/>, as a change of <see cref="Distance"/>.</summary>
     private Vector2 wayLeft;
 
+    /// <summary>What is left of a notch that turns a page, from a wheel that has finer ones.</summary>
+    private float notchesLeft;
+
     public bool IsDragging { get; private set; }
+
+    /// <summary>Glides too fast for a press on what it carries.</summary>
+    internal bool IsUnderWay => Velocity.Length() > AimableSpeed;
 
     /// <summary>How much of the content lies outside the view.</summary>
     public Vector2 Range => Vector2.Max(ContentSize - Box.Size, Vector2.Zero);
@@ -75,6 +87,10 @@ public sealed class ScrollView : Widget, IDragListener, IWheelListener
     }
 
     private Vector2 ContentSize => Content.Size * Vector2.Abs(Content.Node.LocalScale);
+
+    /// <summary>What goes up and down is then the page's.</summary>
+    private bool IsRowInPage =>
+        !Vertical && Node.Parent?.GetInParents<ScrollView>() is { Vertical: true, Enabled: true };
     private Vector2 Freedom => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
 
     /// <summary>The move that would bring the content back within its ends.</summary>
@@ -86,6 +102,8 @@ public sealed class ScrollView : Widget, IDragListener, IWheelListener
     /// <summary>Moves the view briskly over its content, y up, as far as that reaches.</summary>
     public void GlideBy(Vector2 way) => (wayLeft, Velocity) = (Within(way), Vector2.Zero);
 
+    internal void Stop() => (wayLeft, Velocity) = (Vector2.Zero, Vector2.Zero);
+
     private Vector2 Within(Vector2 way)
     {
         var from = Vector2.Clamp(Distance, Vector2.Zero, Range);
@@ -95,7 +113,7 @@ public sealed class ScrollView : Widget, IDragListener, IWheelListener
     bool IDragListener.TakesDrag(PointerEvent e)
     {
         var way = Vector2.Abs(e.Position - e.PressedAt);
-        return way.X > way.Y ? Horizontal : Vertical;
+        return way.X > way.Y ? Horizontal && (way.X > RowThreshold || !IsRowInPage) : Vertical;
     }
 
     void IDragListener.OnDragBegin(PointerEvent e) =>
@@ -116,9 +134,17 @@ public sealed class ScrollView : Widget, IDragListener, IWheelListener
 
     bool IWheelListener.OnWheel(float notches)
     {
-        // A row inside a scrolling page leaves the wheel to the page.
-        if (!Vertical && Node.Parent?.GetInParents<ScrollView>() is { Vertical: true, Enabled: true })
+        if (IsRowInPage)
             return false;
+        if (TurnPage != null)
+        {
+            notchesLeft += notches;
+            int pages = (int)notchesLeft;
+            notchesLeft -= pages;
+            if (pages != 0)
+                TurnPage(-pages);
+            return true;
+        }
         Velocity += (Vertical ? -Vector2.UnitY : Vector2.UnitX) * notches * WheelStep * Friction;
         return true;
     }

@@ -42,6 +42,8 @@ public sealed class StageCarousel : Component
 
     public void Step(int direction) => SetStageUI(Maths.Round(restingAt / CellWidth) + direction, SnapSeconds);
 
+    protected override void OnFirstFrame() => View.TurnPage = Step;
+
     protected override void OnLateFrame()
     {
         var speed = MathF.Abs(View.Velocity.X);
