@@ -43,6 +43,9 @@ internal sealed class InputDevices
         (GamepadButton.MiddleRight, Key.PadStart),
     ];
 
+    /// <summary>They were held as the window lost the focus, which counts as their release. The real one is then no click.</summary>
+    private readonly HashSet<MouseButton> abandoned = [];
+
     /// <summary>An Enter that went to the window is none of the game's until it is let go.</summary>
     private bool isEnterTaken;
 
@@ -57,6 +60,7 @@ internal sealed class InputDevices
         bool clicked = TookClickBetweenFrames(MouseButton.Left, Input.Latest.PointerDown);
         bool rightClicked = TookClickBetweenFrames(MouseButton.Right, Input.Latest.Keys.HasFlag(Key.RightButton));
         SetTripwires(false);
+        abandoned.RemoveWhere(static button => Raylib.IsMouseButtonDown(button));
         if (clicked)
             Input.Feed(Input.Latest with { Pointer = Pointer(), PointerDown = true });
         var report = new InputState
@@ -96,8 +100,14 @@ internal sealed class InputDevices
     /// The buttons can only be polled, which misses a touchpad's tap that begins and ends between two frames. But a release
     /// also lifts the touch that counts as the same button; so that is left down between frames as a tripwire.
     /// </summary>
-    private static bool TookClickBetweenFrames(MouseButton button, bool wasDown) =>
-        !wasDown && !Raylib.IsMouseButtonDown(button);
+    private bool TookClickBetweenFrames(MouseButton button, bool wasDown)
+    {
+        if (Raylib.IsMouseButtonDown(button))
+            return false;
+        if (wasDown && !Loop.IsAppFocused)
+            abandoned.Add(button);
+        return !wasDown && !abandoned.Remove(button);
+    }
 
     private static unsafe void SetTripwires(bool down)
     {

@@ -59,6 +59,9 @@ public sealed class Window : IDisposable
     private DrawList list = new(),
         shown = new();
 
+    /// <summary>The connection with which a display was looked for, if it is an X server's.</summary>
+    private static nint display;
+
     /// <summary>When the whole of <see cref="kept"/> was last drawn.</summary>
     private double wholeAt;
 
@@ -148,6 +151,7 @@ public sealed class Window : IDisposable
         var devices = new InputDevices();
         using var audio = AudioDevice.TryOpen();
         using var screen = new WakefulScreen();
+        var keyboard = new TakenKeyboard(display);
         overture?.End();
         // The system has since said which size it gave the window, but goes on with the old surface for one more picture: an
         // empty one.
@@ -157,6 +161,7 @@ public sealed class Window : IDisposable
         double frameBegan = Raylib.GetTime();
         while (!IsClosed() && !Loop.QuitRequested)
         {
+            keyboard.Watch();
             Loop.SetAppPaused(Raylib.IsWindowMinimized());
             Loop.SetAppFocused(Raylib.IsWindowFocused());
             screen.IsHeld = Device.KeepsScreenAwake && Loop.IsAppFocused && !Loop.IsAppPaused;
@@ -315,7 +320,7 @@ public sealed class Window : IDisposable
     /// <summary>Asked beforehand, because opening a window without a display ends the process.</summary>
     private static bool CanReachDisplay() =>
         // The connection stays open: a display that loses its last client restarts, and would refuse the window.
-        XOpenDisplay(0) != 0;
+        (display = XOpenDisplay(0)) != 0;
 
     [DllImport(X11)]
     private static extern nint XOpenDisplay(nint name);

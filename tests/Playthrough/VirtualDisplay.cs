@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Runtime.InteropServices;
 
 namespace Duskmere.Playthrough;
 
@@ -31,15 +32,19 @@ internal sealed class VirtualDisplay : IDisposable
         );
 
     /// <summary>Presses and releases with no time in between, as a touchpad does.</summary>
-    public void Click(int x, int y, bool right = false)
+    public void Click(int x, int y, bool right = false) =>
+        Do("mousemove", $"{x}", $"{y}", "sleep", "0.2", "click", right ? "3" : "1");
+
+    /// <summary>Does what these words ask of xdotool.</summary>
+    public void Do(params string[] words)
     {
-        using var mouse = new Launched(
-            "xdotool",
-            ["mousemove", $"{x}", $"{y}", "sleep", "0.2", "click", right ? "3" : "1"],
-            Name
-        );
-        Assert.Equal(0, mouse.Finish().Code);
+        using var hand = new Launched("xdotool", words, Name);
+        Assert.Equal(0, hand.Finish().Code);
     }
+
+    /// <summary>Takes the keys, but not the focus, from the window that has it, as a locked screen does.</summary>
+    /// <returns>Gives them back as it is disposed.</returns>
+    public IDisposable TakeKeyboard() => new KeyboardTaker(Name);
 
     /// <summary>Waits for the picture, as rows of 0xRRGGBB, to meet a condition.</summary>
     public void WaitFor(string what, Func<int[], bool> condition) =>
@@ -65,5 +70,39 @@ internal sealed class VirtualDisplay : IDisposable
                 .Range(0, Width * Height)
                 .Select(i => BinaryPrimitives.ReadInt32LittleEndian(dump.AsSpan(start + 4 * i)) & 0xffffff),
         ];
+    }
+
+    private sealed class KeyboardTaker : IDisposable
+    {
+        private const string X11 = "libX11.so.6";
+        private readonly nint display;
+
+        public KeyboardTaker(string name)
+        {
+            const int GoesOn = 1;
+            display = XOpenDisplay(name);
+            Assert.Equal(0, XGrabKeyboard(display, XDefaultRootWindow(display), 0, GoesOn, GoesOn, 0));
+        }
+
+        public void Dispose() => XCloseDisplay(display);
+
+        [DllImport(X11)]
+        private static extern nint XOpenDisplay([MarshalAs(UnmanagedType.LPUTF8Str)] string name);
+
+        [DllImport(X11)]
+        private static extern nint XDefaultRootWindow(nint display);
+
+        [DllImport(X11)]
+        private static extern int XGrabKeyboard(
+            nint display,
+            nint window,
+            int forItsOwner,
+            int pointer,
+            int keys,
+            nint time
+        );
+
+        [DllImport(X11)]
+        private static extern void XCloseDisplay(nint display);
     }
 }

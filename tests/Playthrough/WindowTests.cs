@@ -4,29 +4,53 @@ namespace Duskmere.Playthrough;
 
 public sealed class WindowTests : IDisposable
 {
+    private const int X = VirtualDisplay.Width / 2,
+        Y = VirtualDisplay.Height / 2;
+
     private readonly string folder = Directory.CreateTempSubdirectory("duskmere-test-").FullName;
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [SkippableFact]
-    public void EachClickOnTheRealWindowChangesItsPixelsOnce()
-    {
-        VirtualDisplay.Require();
-        const int X = VirtualDisplay.Width / 2,
-            Y = VirtualDisplay.Height / 2,
-            Middle = Y * VirtualDisplay.Width + X;
-        using var display = new VirtualDisplay();
-        using var game = Launched.Ours("Playtest", ["window", "TestCard"], display.Name);
+    public void EachClickOnTheRealWindowChangesItsPixelsOnce() =>
+        WithTestCard(display =>
+        {
+            display.Click(X, Y);
+            AwaitLamp(display, 0x00ff00);
+            display.Click(X, Y + 150);
+            display.Click(X, Y);
+            AwaitLamp(display, 0x0000ff);
+            display.Click(X, Y, right: true);
+            AwaitLamp(display, 0xffffff);
+        });
 
-        display.WaitFor("red", pixels => pixels[Middle] == 0xff0000);
-        display.Click(X, Y);
-        display.WaitFor("green", pixels => pixels[Middle] == 0x00ff00);
-        display.Click(X, Y + 150);
-        display.Click(X, Y);
-        display.WaitFor("blue", pixels => pixels[Middle] == 0x0000ff);
-        display.Click(X, Y, right: true);
-        display.WaitFor("white", pixels => pixels[Middle] == 0xffffff);
-    }
+    [SkippableFact]
+    public void WhoTakesTheKeysAwayTakesTheFocusToo() =>
+        WithTestCard(display =>
+        {
+            // A key that comes up meanwhile is not held on, and can be struck again.
+            display.Do("keydown", "e");
+            AwaitLamp(display, 0xffffff);
+            using (display.TakeKeyboard())
+                display.Do("keyup", "e");
+            display.Click(X, Y);
+            AwaitLamp(display, 0x00ff00);
+            display.Do("keydown", "e");
+            AwaitLamp(display, 0xffffff);
+
+            using (display.TakeKeyboard())
+                AwaitLamp(display, 0x000000);
+            display.Click(X, Y);
+            AwaitLamp(display, 0x0000ff);
+
+            // A button that was held as the focus went clicks nothing, however late it comes up.
+            display.Do("mousedown", "1");
+            using (display.TakeKeyboard())
+                AwaitLamp(display, 0x000000);
+            display.Do("mouseup", "1");
+            display.Click(X, Y);
+            AwaitLamp(display, 0xff0000);
+        });
 
     [SkippableFact]
     public void AScriptTapsAndTakesAPictureOnWhateverDisplayThereIs()
@@ -109,4 +133,16 @@ public sealed class WindowTests : IDisposable
         Assert.Equal(1, code);
         Assert.Contains(hint, errors);
     }
+
+    private static void WithTestCard(Action<VirtualDisplay> act)
+    {
+        VirtualDisplay.Require();
+        using var display = new VirtualDisplay();
+        using var game = Launched.Ours("Playtest", ["window", "TestCard"], display.Name);
+        AwaitLamp(display, 0xff0000);
+        act(display);
+    }
+
+    private static void AwaitLamp(VirtualDisplay display, int color) =>
+        display.WaitFor($"a lamp of #{color:x6}", pixels => pixels[Y * VirtualDisplay.Width + X] == color);
 }

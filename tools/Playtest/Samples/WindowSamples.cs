@@ -1,6 +1,9 @@
 namespace Duskmere.Playtest;
 
-/// <summary>A test card for the window: a lamp that each click turns from red to green to blue, and the right button to white.</summary>
+/// <summary>
+/// A test card for the window: a lamp that each click turns from red to green to blue, the right button or E to white, and
+/// the loss of the focus to black.
+/// </summary>
 internal static class WindowSamples
 {
     [Sample("TestCard")]
@@ -14,5 +17,6 @@ internal static class WindowSamples
         lamp.Add(new Button { Role = Role.Choice, Reacts = false })
             .Clicked.Add(() => image.Color = colors[++clicks % colors.Length]);
         Input.Skill.Pressed.Add(() => image.Color = Color.White, image);
+        Loop.LostFocus.Add(() => image.Color = Color.Black, image);
     }
 }
