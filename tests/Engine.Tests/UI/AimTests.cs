@@ -103,6 +103,43 @@ public sealed class AimTests : WidgetTest
         Assert.Single(clicks);
     }
 
+    /// <summary>He knows why a price has changed that he has just paid, also after a wait for the answer.</summary>
+    [Theory]
+    [InlineData(Key.Pointer, "a wait", true)]
+    [InlineData(Key.PadSouth, "a wait", true)]
+    [InlineData(Key.Pointer, "another control", false)]
+    [InlineData(Key.PadSouth, "another control", false)]
+    [InlineData(Key.Pointer, "another currency", false)]
+    [InlineData(Key.Pointer, "a new card", false)]
+    [InlineData(Key.Pointer, "a long while", false)]
+    public void Who_raises_a_price_himself_buys_on(Key device, string meanwhile, bool isHeard)
+    {
+        TakeUp(device);
+        var button = Add("price");
+        var label = BoxIn(Screen).Node.Add<Label>();
+        (button.Cost, button.Price, label.Text) = ("gold", label, "10");
+        RunFor(1);
+        button.Select();
+        Press(device, after: 0);
+
+        var cover = BoxIn(Screen, 0, 0, new Image { Mode = ImageMode.Backdrop, BlocksPointer = true }).Node;
+        if (meanwhile == "another control")
+            cover.Add(new Button { Role = Role.WayBack });
+        RunFor(meanwhile == "a long while" ? 1 : 0.2f);
+        cover.Hide();
+        label.Text = "20";
+        if (meanwhile == "another currency")
+            button.Cost = "gems";
+        if (meanwhile == "a new card")
+        {
+            button.Node.Hide();
+            button.Node.Show();
+        }
+        RunFor(0.15f);
+        Press(device, after: 0);
+        Assert.Equal(isHeard ? 2 : 1, clicks.Count);
+    }
+
     /// <summary>A card that closes on the first click leaves its place to the next one, on the same control.</summary>
     [Theory]
     [InlineData(0)]
@@ -179,7 +216,7 @@ public sealed class AimTests : WidgetTest
     {
         public bool AreWalkKeysFree => false;
 
-        public bool IsPrice(Selectable control) => control.Cost == "gold";
+        public bool IsPrice(Selectable control) => control.Cost is "gold" or "gems";
 
         public Selectable? DefaultAmong(List<Selectable> controls) => controls.LastOrDefault();
 

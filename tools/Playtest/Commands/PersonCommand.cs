@@ -13,7 +13,8 @@ internal sealed class PersonCommand : ICommand
         RefusedInFullView = "refused_in_full_view",
         LongestRow = "longest_row";
 
-    private const string Lobby = "lobby";
+    private const string Lobby = "lobby",
+        Levels = "levels";
 
     /// <summary>The controls that he visits in the lobby.</summary>
     private const int LobbySteps = 100;
@@ -25,13 +26,14 @@ internal sealed class PersonCommand : ICommand
     private const float Patience = 20;
 
     private static readonly string[] Devices = ["mouse", "enter", "pad", "arrows"];
-    private static readonly string[] Places = ["1", "2", "4", "8", "12", Lobby];
+    private static readonly string[] Places = ["1", "2", "4", "8", "12", Lobby, Levels];
     private static readonly string[] Paces = ["0.35", "0.55"];
 
     public string Usage =>
-        "person [--device mouse|enter|pad|arrows[,...]] [--pace SECONDS[,...]] [--in CHAPTER|lobby[,...]] [--nights N] [--share DIR]";
+        "person [--device mouse|enter|pad|arrows[,...]] [--pace SECONDS[,...]] [--in CHAPTER|lobby|levels[,...]] [--nights N] [--share DIR]";
     public string Summary =>
-        "Plays the first nights of some chapters as a person does, who presses what he has seen, and again if nothing happens. Fails where "
+        "Plays the first nights of some chapters as a person does, who presses what he has seen, and again if nothing happens; "
+        + "for levels, buys one after another at an even pace. Fails where "
         + "a control that has been in view for 0.5 s does not hear him, or two presses in a row are lost. A single run lists every press; --share is how it starts its own processes.";
 
     public void Run(Arguments arguments, Report report)
@@ -78,7 +80,10 @@ internal sealed class PersonCommand : ICommand
             float pace = float.Parse(run.Pace, CultureInfo.InvariantCulture);
             var hearing = new Hearing(run.Device, pace, isTold: SharedWork.Of(arguments) is null);
             heard.Add(hearing);
-            Play(run.Device, pace, run.Place, hearing, arguments, report);
+            if (run.Place == Levels)
+                LevelUps.Buy(run.Device, pace, hearing, arguments);
+            else
+                Play(run.Device, pace, run.Place, hearing, arguments, report);
         }
         var faults = heard.SelectMany(hearing => hearing.Faults).ToList();
         (report[Faults], report[Errors]) = (faults, report.Failures.ToList());

@@ -78,7 +78,7 @@ internal sealed class FocusPerson : Person
                 Game.RunFor(Pace - Sight.RingTime);
             float seen = MathF.Min(Sight.TimeOf(control), hasLed ? float.MaxValue : Sight.RingTime);
             var (path, words) = (control.Node.Path, Sight.WordsOn(control));
-            var acted = Submit();
+            var acted = Strike();
             Sight.Look();
             if (acted is null && (!control.IsAlive() || Sight.WordsOn(control) != words))
                 return;
@@ -113,7 +113,7 @@ internal sealed class FocusPerson : Person
             if (Sight.Ring is not null)
                 return false;
             var (words, seen) = (Sight.WordsOn(control), Sight.TimeOf(control));
-            var acted = Submit();
+            var acted = Strike();
             Sight.Look();
             if (acted == control)
             {
@@ -162,7 +162,9 @@ internal sealed class FocusPerson : Person
     private static Vector2 PlaceOfLists() =>
         Scene.FindAll<ScrollView>().Aggregate(Vector2.Zero, (sum, list) => sum + Vector2.Round(list.Distance));
 
-    private Selectable? Submit() => Strike(() => Hold(keys.Submit), () => Hold(Key.None));
+    protected override void GoTo(Selectable control) => StepTo(control);
+
+    protected override Selectable? Strike() => Strike(() => Hold(keys.Submit), () => Hold(Key.None));
 
     private static void Hold(Key key) => Input.Feed(Input.Latest with { Keys = key });
 }

@@ -14,7 +14,7 @@ internal sealed class MousePerson(PlaytestGame game, float pace, Hearing hearing
             if (Pointer.PressTargetAt(point) != control.Node)
                 return;
             var (path, words, seen) = (control.Node.Path, Sight.WordsOn(control), Sight.TimeOf(control));
-            var acted = Strike(() => Input.FeedPointer(point, down: true), () => Input.FeedPointer(point, down: false));
+            var acted = Strike();
             Sight.Look();
             bool isHeard = acted == control;
             // Something has come in between.
@@ -28,6 +28,11 @@ internal sealed class MousePerson(PlaytestGame game, float pace, Hearing hearing
         if (Sight.Sees(control))
             Rest();
     }
+
+    protected override void GoTo(Selectable control) => MoveTo(control.Box.ScreenBounds.Center);
+
+    protected override Selectable? Strike() =>
+        Strike(() => Input.FeedPointer(Input.Pointer, down: true), () => Input.FeedPointer(Input.Pointer, down: false));
 
     private void MoveTo(Vector2 point)
     {

@@ -6,7 +6,8 @@ namespace Duskmere.Playtest;
 /// </summary>
 internal abstract class Person
 {
-    private const int HoldFrames = 5;
+    private const int HoldFrames = 5,
+        AfterFrames = 2;
 
     /// <summary>After so many presses in vain he does something else.</summary>
     protected const int MostTries = 8;
@@ -48,6 +49,26 @@ internal abstract class Person
             _ => throw new PlaytestException($"There is no device \"{device}\"."),
         };
 
+    /// <summary>Presses one control again and again, by the clock alone, and means it each time.</summary>
+    /// <param name="place">What to call it.</param>
+    public void PressOn(Selectable control, int times, string place)
+    {
+        GoTo(control);
+        Rest();
+        for (int press = 0; press < times; press++)
+        {
+            string words = Sight.WordsOn(control);
+            bool isHeard = Strike() == control;
+            Hearing.Note(place, words, RestTime + press * Pace, isHeard);
+            Game.RunFrames(Maths.Round(Pace / EngineTest.FrameTime) - HoldFrames - AfterFrames);
+        }
+    }
+
+    protected abstract void GoTo(Selectable control);
+
+    /// <returns>The control that has acted, if any.</returns>
+    protected abstract Selectable? Strike();
+
     protected abstract void Press(Selectable control, Vector2 point);
 
     /// <summary>Looks at the control for as long as his pace asks. False if it goes away meanwhile.</summary>
@@ -76,7 +97,7 @@ internal abstract class Person
             press();
             Game.RunFrames(HoldFrames);
             release();
-            Game.RunFrames(2);
+            Game.RunFrames(AfterFrames);
         });
     }
 

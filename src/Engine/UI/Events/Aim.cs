@@ -11,6 +11,9 @@ public sealed class Aim
     /// <summary>Real seconds in which nobody sees a thing and answers it.</summary>
     public const float Glance = 0.3f;
 
+    /// <summary>Real seconds for which he expects his last purchase to raise its price.</summary>
+    private const float Expectation = 1;
+
     private Sighting now,
         before;
 
@@ -23,9 +26,13 @@ public sealed class Aim
     private Selectable? worked;
     private float workedAt;
 
+    /// <summary>The currency that it took, until another control has lain over it.</summary>
+    private string? paid;
+
     /// <summary>The player has gone to a control himself.</summary>
     public void GoTo(Selectable? control)
     {
+        Forget(control);
         (now, before) = (new(control, control?.Terms, float.NegativeInfinity), default);
         (lookedAt, pressedAt) = (Clock.RealTime, float.NegativeInfinity);
     }
@@ -37,10 +44,24 @@ public sealed class Aim
         lookedAt = Clock.RealTime;
         if (now.Shows(control, terms))
             return;
+        Forget(control);
         // What was only covered for a moment has been seen, and what a press has brought was not there before it.
         float since =
-            before.Shows(control, terms) && lookedAt <= leftAt + Glance ? before.Since : MathF.Max(last, workedAt);
+            IsExpected(control) ? float.NegativeInfinity
+            : before.Shows(control, terms) && lookedAt <= leftAt + Glance ? before.Since
+            : MathF.Max(last, workedAt);
         (before, leftAt, now) = (now, last, new(control, terms, since));
+    }
+
+    /// <summary>Whether the control asks what he has just paid there, or more of it.</summary>
+    private bool IsExpected(Selectable? control) =>
+        paid != null && control?.Cost == paid && Clock.RealTime <= workedAt + Expectation;
+
+    /// <summary>What another control has covered may be another thing since.</summary>
+    private void Forget(Selectable? cover)
+    {
+        if (cover != null && cover != worked)
+            paid = null;
     }
 
     /// <summary>Whether he has seen what lies there.</summary>
@@ -60,7 +81,7 @@ public sealed class Aim
     {
         pressedAt = Clock.RealTime;
         if (control != null)
-            (worked, workedAt) = (control, pressedAt);
+            (worked, workedAt, paid) = (control, pressedAt, Focus.IsPrice(control) ? control.Cost : null);
     }
 
     private readonly record struct Sighting(Selectable? Control, string? Terms, float Since)
