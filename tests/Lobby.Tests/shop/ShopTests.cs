@@ -144,6 +144,27 @@ public class ShopTests : DrivenGame
         Assert.True(Pack(Shop._gemPack, 3)._button.IsReachable);
     }
 
+    /// <summary>The page has lain there, unseen, since the lobby was loaded.</summary>
+    [Fact]
+    public void TheFirstOpeningTakesNoPressBeforeItCanBeSeen()
+    {
+        StartWithFeature(GameFeatureUnlock.UNLOCK_SHOP, player => player.Wallet[Currency.Gem] = 500);
+        RunFor(1);
+        Tap("ShopTab");
+        RunUntil(() => Shop.active);
+        Click();
+        Assert.Equal(0, Buys);
+        RunFor(0.3f);
+        Click();
+        Assert.Equal(1, Buys);
+
+        void Click()
+        {
+            Input.Tap(Offer("supplies").Position);
+            RunFrames(2);
+        }
+    }
+
     /// <summary>The hand is still on its way as it clicks, and trembles. The rewards come just before its second click.</summary>
     [Fact]
     public void ADoubleClickOnAPriceLeavesTheRewardsInView()

@@ -28,8 +28,12 @@ public class Panel : Component
 
     public virtual void Show()
     {
+        bool wasUnseen = Node.IsActive && !active;
         Node.Show();
         SetSeen(true);
+        // Those of a hidden panel appear with its node.
+        if (wasUnseen)
+            Node.GetAllInChildren<Selectable>().ForEach(static control => control.AppearsIn(0));
         foreach (var tweener in Node.GetAllInChildren<UITweener>())
             tweener.Show();
         if (Input.GamepadConnected)
