@@ -108,11 +108,12 @@ public sealed class PointerTests : WidgetTest
 
     /// <summary>What lies in a row of a scrolling page is aslant of the page's way as easily.</summary>
     [Theory]
-    [InlineData(false, false, 85)]
-    [InlineData(false, false, -85)]
-    [InlineData(false, true, 85)]
-    [InlineData(true, false, 85)]
-    public void A_drag_that_sets_out_aslant_scrolls_and_presses_nothing(bool isSideways, bool isInRow, float way)
+    [InlineData(false, false, 24, 85)]
+    [InlineData(false, false, 24, -85)]
+    [InlineData(false, false, 60, 50)]
+    [InlineData(false, true, 24, 85)]
+    [InlineData(true, false, 24, 85)]
+    public void A_drag_aslant_scrolls_and_presses_nothing(bool isSideways, bool isInRow, float aside, float way)
     {
         var list = ListOf(1000);
         (list.Horizontal, list.Vertical) = (isSideways, !isSideways);
@@ -129,7 +130,7 @@ public sealed class PointerTests : WidgetTest
         RunFor(1);
         var start = list.Distance;
 
-        Vector2[] points = [new(0, 0), new(24, 0), new(24, way / 3), new(24, way)];
+        Vector2[] points = [new(0, 0), new(aside, 0), new(aside, way / 3), new(aside, way)];
         Hold(isSideways ? [.. points.Select(point => new Vector2(point.Y, point.X))] : points);
         Assert.Equal(isSideways ? new(-way, 0) : new(0, way), Vector2.Round(list.Distance - start));
         LetGo();

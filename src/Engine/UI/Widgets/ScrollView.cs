@@ -19,8 +19,11 @@ public sealed class ScrollView : Widget, IDragListener, IWheelListener
     /// <summary>Canvas units that one notch of the wheel glides.</summary>
     private const float WheelStep = 180;
 
-    /// <summary>Canvas units by which a drag turns a row in a scrolling page. Less may be the page's, set out aslant.</summary>
-    private const float RowThreshold = 36;
+    /// <summary>
+    /// Canvas units that a drag, more sideways than not, has to go: sideways to turn a row in a scrolling page, and up or down
+    /// to scroll all the same.
+    /// </summary>
+    private const float AslantWay = 36;
 
     /// <summary>The part of a drag past the end that the content follows.</summary>
     private const float Give = 0.35f;
@@ -113,7 +116,9 @@ public sealed class ScrollView : Widget, IDragListener, IWheelListener
     bool IDragListener.TakesDrag(PointerEvent e)
     {
         var way = Vector2.Abs(e.Position - e.PressedAt);
-        return way.X > way.Y ? Horizontal && (way.X > RowThreshold || !IsRowInPage) : Vertical;
+        return way.Y >= way.X ? Vertical
+            : Horizontal ? way.X > AslantWay || !IsRowInPage
+            : Vertical && way.Y > AslantWay;
     }
 
     void IDragListener.OnDragBegin(PointerEvent e) =>
