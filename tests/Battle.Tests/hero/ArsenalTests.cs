@@ -5,6 +5,18 @@ public class ArsenalTests : FieldTest
     private static List<Projectile> ShotsOf(int gun) =>
         Scene.FindAll<Projectile>().FindAll(shot => shot.Node.IsActive && shot.harm?.IDForCalculateTotalDamage == gun);
 
+    /// <summary>From now on, the game time of each time that the gun is heard.</summary>
+    private static List<float> Hear(int gun)
+    {
+        List<float> times = [];
+        AudioManager.Overheard = (sound, _) =>
+        {
+            if (sound == AudioManager.Instance.GetSoundName(gun))
+                times.Add(Clock.Time);
+        };
+        return times;
+    }
+
     [Theory]
     [InlineData(GunId.Revolver, 1, 1)]
     [InlineData(GunId.DoubleUzi, 1, 3)]
@@ -18,8 +30,9 @@ public class ArsenalTests : FieldTest
     [InlineData(GunId.BloodThirster, 1, 3)]
     [InlineData(GunId.Crossbow, 1, 2)]
     [InlineData(GunId.Ultrabow, 2, 3)]
-    public void AVolleyHasItsShotsAndReachesIntoAColumn(int gun, int shots, int reached)
+    public void AVolleyHasItsShotsIsHeardWithThemAndReachesIntoAColumn(int gun, int shots, int reached)
     {
+        var heard = Hear(gun);
         EquipGun(gun);
         var damage = GunUtility.GetDamage(Hero.gun);
         Hero.gun.OnShoot.Add(() => Hero.gun.freezeGun = true);
@@ -28,11 +41,24 @@ public class ArsenalTests : FieldTest
 
         RunUntil(() => ShotsOf(gun).Count > 0);
         Assert.Equal(shots, ShotsOf(gun).Count);
+        Assert.Equal([Clock.Time], heard);
         RunFor(1.5f);
 
         Assert.Equal(reached, column.Count(enemy => Lost(enemy) > 0));
         Assert.InRange(Lost(column[0]), damage - 1, damage * shots + 1);
         Assert.Equal(GunId.IsKatana(gun), Hero.playerHealth.HP > 100);
+    }
+
+    [Fact]
+    public void ASwingThatIsCutOffIsNotHeard()
+    {
+        EquipGun(GunId.Machete);
+        var (heard, swings) = (Hear(GunId.Machete), RecordShots());
+        Dummy(4.5f, 0);
+        RunUntil(() => swings.Count > 0);
+        EquipGun(GunId.BloodThirster);
+        RunFor(0.5f);
+        Assert.Empty(heard);
     }
 
     [Theory]

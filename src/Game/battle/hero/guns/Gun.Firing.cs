@@ -182,8 +182,12 @@ public partial class Gun
             shooter.targeter = target;
             shootparticle?.Play();
         }
-        PlayShotSound();
         shooter.Shoot(recipe, direction, recipe.numOfProjectiles, spread, 0, gunData);
+        // By the shooter, as the shot is: what cuts one off cuts off both.
+        if (shooter.WindUp > 0)
+            shooter.StartDelayMethod(shooter.WindUp, PlayShotSound);
+        else
+            PlayShotSound();
         if (!shooter.fireOnStop)
             OnShoot.Invoke();
     }

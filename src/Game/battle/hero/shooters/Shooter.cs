@@ -32,6 +32,9 @@ public class Shooter : Component
 
     private int countNumberShot;
 
+    /// <summary>Seconds from the last call of <see cref="Shoot"/> to its shot, for a weapon that swings or winds up first.</summary>
+    public float WindUp { get; protected set; }
+
     /// <summary>True when the shot leaves as the gun stops, not as it fires.</summary>
     public virtual bool fireOnStop => false;
 

@@ -3,9 +3,6 @@ namespace kwb;
 /// <summary>The muzzle of a gun. The pattern follows from the gun's id.</summary>
 public class WeaponShooter : Shooter
 {
-    /// <summary>Seconds from the start of a swing or a wind-up to the shot.</summary>
-    private const float WindUp = 0.2f;
-
     /// <summary>The weapon's picture at rest.</summary>
     public Sprite? firstFrameSprite;
     public SpriteRenderer? sprite;
@@ -22,6 +19,7 @@ public class WeaponShooter : Shooter
         Weapon? gunData = null
     )
     {
+        WindUp = 0;
         var aim = RandomizeDirection(pointDirection, inaccuracy);
         var weapon = gunData ?? Battlefield.Hero.gun.gunData;
         switch (weapon?.id)
@@ -80,7 +78,13 @@ public class WeaponShooter : Shooter
     private void AfterWindUp(string state, Action fire)
     {
         PlayAnim(state);
-        this.StartDelayMethod(WindUp, fire);
+        FireAfter(0.2f, fire);
+    }
+
+    private void FireAfter(float seconds, Action fire)
+    {
+        WindUp = seconds;
+        this.StartDelayMethod(seconds, fire);
     }
 
     private void Fan(in ProjectileRecipe recipe, Vector2 aim, int count, float spread, string? state = null)
@@ -108,7 +112,7 @@ public class WeaponShooter : Shooter
             firstBlade.Get<Animator>()?.Play(ANIM_FIELD.Atk);
             secondBlade.Get<Animator>()?.Play(ANIM_FIELD.Atk);
         }
-        this.StartDelayMethod(
+        FireAfter(
             0.15f,
             () =>
             {
