@@ -56,6 +56,7 @@ public sealed partial class AudioManager : SingletonMonoDontDestroy<AudioManager
         if (data.GetSoundElement(soundName) is not { } track)
             return;
         LeaveOff();
+        StopMusicFade();
         musicSource.Clip = track.clip;
         MusicVolume = Prefs.Machine.GetFloat(MusicVolumeKey, 1f) == 0f ? 0f : track.volume;
         musicSource.Play(track.clip is null ? 0f : leftOffAt.GetValueOrDefault(track.clip));
@@ -100,9 +101,10 @@ public sealed partial class AudioManager : SingletonMonoDontDestroy<AudioManager
         return new Node().With(new Speaker(), out manager.musicSource).With(manager);
     }
 
+    /// <summary>A fade that takes over from another goes on from the volume that it finds.</summary>
     private void StartFade(IEnumerator<Wait> fade)
     {
-        StopMusicFade();
+        _musicFadeCR?.Stop();
         _musicFadeCR = Run(fade);
     }
 

@@ -24,6 +24,20 @@ public sealed class BattleSoundTests : DrivenGame
     }
 
     [Fact]
+    public void ADefeatsMusicFadesWithoutComingBack()
+    {
+        StartNight();
+        RunFor(1);
+        Level.mainBuilding.health.AutoKill();
+        for (var last = Audio.musicSource.Volume; Audio.musicSource.IsPlaying; last = Audio.musicSource.Volume)
+        {
+            RunFrames();
+            Assert.True(!Audio.musicSource.IsPlaying || Audio.musicSource.Volume <= last);
+        }
+        Assert.True(IsHeard(SoundName.Stage_Lose));
+    }
+
+    [Fact]
     public void MusicPlaysOnBehindAWonChaptersEnd()
     {
         StartNight();
