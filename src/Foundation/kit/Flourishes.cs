@@ -6,9 +6,13 @@ public static class Flourishes
     /// <summary>Real seconds in which a piece comes, goes or makes way.</summary>
     private const float WayTime = 0.15f;
 
-    /// <summary>Called in every frame, fades out what makes way for something else, and back in.</summary>
+    /// <summary>
+    /// Called in every frame, fades out what makes way for something else, and back in. What has yet to come up does not do so
+    /// only to go.
+    /// </summary>
     public static void FadeTowards(this Group piece, bool isSeen) =>
-        piece.Alpha = Maths.MoveTowards(piece.Alpha, isSeen ? 1 : 0, Clock.RealDelta / WayTime);
+        piece.Alpha =
+            isSeen || piece.Opacity > 0 ? Maths.MoveTowards(piece.Alpha, isSeen ? 1 : 0, Clock.RealDelta / WayTime) : 0;
 
     extension(Node piece)
     {

@@ -54,6 +54,24 @@ public class HomeTests : DrivenGame
     }
 
     [Fact]
+    public void TheChaptersPlateComesOnceWhenTheMorningsRibbonHasGone()
+    {
+        StartBattle(StageIds.OfChapter(5));
+        BuildEverything();
+        StartNight();
+        Level.EndCurrentWave();
+        PlayUntil(() => IsDay);
+        var plate = Home.buttons.plates[0].Require<Group>();
+        List<bool> turns = [plate.BlocksPointer];
+        for (var end = Clock.RealTime + 4; Clock.RealTime < end; RunFrames())
+        {
+            if (plate.BlocksPointer != turns[^1])
+                turns.Add(plate.BlocksPointer);
+        }
+        Assert.Equal([false, true], turns);
+    }
+
+    [Fact]
     public void TheTrayOpensWholeOverABuildingMenu()
     {
         Viewport.Pixels = new(1080, 1080);

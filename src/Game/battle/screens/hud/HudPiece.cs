@@ -27,8 +27,16 @@ public sealed class HudPiece : Component
         foreach (var piece in Shown)
         {
             if (piece.IsSeen)
-                covered.Add(piece.Node.Box().ScreenBounds);
+                covered.Add(InFull(piece.Node, piece.Node.Box().Rect));
         }
+    }
+
+    /// <summary>Where a part of a piece lies in screen space once the piece has sprung up: it takes all its place at once.</summary>
+    /// <param name="part">Around the piece's pivot.</param>
+    public static Rect InFull(Node piece, Rect part)
+    {
+        var (place, scale) = (piece.Position, piece.Parent!.Scale);
+        return Rect.Between(place + part.Min * scale, place + part.Max * scale);
     }
 
     protected override void OnCreate() => Node.Gradual();

@@ -32,7 +32,10 @@ public abstract class Banner : Component
 
     /// <summary>The ribbon and what hangs under it, in screen space. The body is as wide as the window.</summary>
     private IEnumerable<Rect> Pieces =>
-        body.Children.Where(piece => piece.IsActive).Select(piece => piece.Box().ScreenBounds);
+        from piece in body.Children
+        where piece.IsActive
+        let box = piece.Box()
+        select HudPiece.InFull(body, Rect.Around(piece.LocalPosition + box.Rect.Center, box.Size));
 
     /// <param name="bounds">In screen space.</param>
     public bool LiesOver(Rect bounds) => IsSeen && Pieces.Any(piece => piece.Overlaps(bounds));
@@ -106,7 +109,10 @@ public abstract class Banner : Component
                 {
                     RealTime = true,
                     Clips = new(
-                        new Clip(Start, 0.35f).Scale("Body", 0.4f, 1.1f, 1).Key("Body", Channel.Alpha, 0, 1, 1),
+                        // Never quite unseen, so that whatever lies there makes way from the first frame on.
+                        new Clip(Start, 0.35f)
+                            .Scale("Body", 0.4f, 1.1f, 1)
+                            .Key("Body", Channel.Alpha, 0.01f, 1, 1),
                         new Clip(Finish, 0.35f).Scale("Body", 1, 1.05f, 0.7f).Key("Body", Channel.Alpha, 1, 0.8f, 0)
                     ),
                 },
