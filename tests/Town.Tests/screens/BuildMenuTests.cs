@@ -7,6 +7,9 @@ public class BuildMenuTests : DrivenGame
 
     private PowerupMenu Menu => Battle.powerupMenu;
 
+    private (Color, Sprite?) Face =>
+        (Menu.GetPowerupIcon(2).description!.priceText.Color, Menu.GetPowerupIcon(2).btn_price!.Image!.Sprite);
+
     private BuildingBase OpenTower(int woodToSpare, bool byVideo = false)
     {
         OwnEveryBuilding();
@@ -29,13 +32,14 @@ public class BuildMenuTests : DrivenGame
         Assert.Equal(0, tower.current_buildding_level);
 
         Hero.playerWood.SetWood(1);
-        var tapped = Menu.GetPowerupIcon(2).data!.id;
+        var (tapped, face) = (Menu.GetPowerupIcon(2).data!.id, Face);
         Tap("Entry2/Card/Row/btn_price");
         Assert.Equal(
             (1, tapped, 0),
             (tower.current_buildding_level, tower.currentSkill!.id, Hero.playerWood.totalWood)
         );
         Assert.False(Battle.powerupMenuPanel.active);
+        Assert.Equal(face, Face);
     }
 
     [Fact]

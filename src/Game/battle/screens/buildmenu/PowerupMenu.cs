@@ -24,6 +24,9 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>, IPassing
 
     private int tempPrice;
 
+    /// <summary>It goes with the face that it had at the purchase: what is left of the wood may not pay the same again.</summary>
+    private bool hasSold;
+
     /// <summary>On the game's clock: see <see cref="StayFor"/>. 0 while it serves.</summary>
     private float staysUntil;
 
@@ -104,6 +107,7 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>, IPassing
     public void SetUIPrice(int priceValue, bool use_ads)
     {
         shortOfWood.Hide();
+        hasSold = false;
         if (!use_ads)
             ShowPrice(priceValue);
     }
@@ -111,7 +115,7 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>, IPassing
     /// <summary>The trader may lower the price, or sell the hero wood, while the menu is open.</summary>
     public void RefreshPrice()
     {
-        if (Node.IsActive && !IsStaying && buildingBase is { IsRVBulding: false } building)
+        if (Node.IsActive && !hasSold && !IsStaying && buildingBase is { IsRVBulding: false } building)
             ShowPrice(building.GetCurrentPrice());
     }
 
@@ -126,6 +130,7 @@ public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>, IPassing
             AudioManager.Instance.PlaySound(SoundName.Refusal);
             return;
         }
+        hasSold = true;
         if (!isFree)
             Purse.GainWood(-tempPrice);
         Confirm(skill, "wood", tempPrice);
