@@ -75,6 +75,24 @@ public class ProgressionScreenTests : DrivenGame
     }
 
     [Fact]
+    public void TheLaddersGoldenEdgeRisesWithTheLitGround()
+    {
+        StartAtTab(BottomTabGroup.Talents, player => (player.TalentLevel, player.Wallet[Currency.Gold]) = (8, 5000));
+        var (run, before, apart) = (RunFrame, Edge(), 0f);
+        RunFrame = () =>
+        {
+            run();
+            apart = MathF.Max(apart, MathF.Abs(Edge() - Talents.bgYellow.Fill * Talents.scrollRect.Content.Height));
+        };
+        Press(Talents._bonusLevelTalents[8].statBtn);
+        Press(Talents.popupTalentLevelup.upLevelBtn!);
+        RunFor(1);
+        Assert.Equal((TalentPanel.Step, 0), (Edge() - before, MathF.Round(apart)));
+
+        float Edge() => Talents.borderLine.Box().Offset.Y;
+    }
+
+    [Fact]
     public void AnUnpayableTalentLeadsToTheShopsGoldAndSendsNothing()
     {
         StartAtTab(BottomTabGroup.Talents, player => player.Wallet[Currency.Gold] = 90);

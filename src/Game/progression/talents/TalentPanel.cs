@@ -12,6 +12,7 @@ public sealed class TalentPanel : Panel
         LightReach = 150,
         PopupGap = 140;
     private const float FocusSpeed = 1.5f;
+    private const float RiseSeconds = 0.3f;
 
     public PopupTalent popupTalentLevelup = null!,
         popupTalentInfo = null!;
@@ -29,6 +30,7 @@ public sealed class TalentPanel : Panel
     public Button goNowGoldBtn = null!;
 
     private int scrollCoroutinCount;
+    private Tween? rise;
 
     public Image? img_tut => _bonusLevelTalents[0].statBtn.Image;
 
@@ -37,12 +39,25 @@ public sealed class TalentPanel : Panel
 
     private static List<BonusStat> Ladder => TalentHelper.Ladder;
 
+    /// <summary>Canvas units up to which the ladder is lit: the ground, its edge and the nodes' line rise as one.</summary>
+    private float LitHeight
+    {
+        get => borderLine.Box().Offset.Y;
+        set
+        {
+            borderLine.Box().Offset = new(0, value);
+            bgYellow.Fill = value / scrollRect.Content.Height;
+            lineEvo.Fill = Maths.InverseLerp(HeightOf(0), HeightOf(Ladder.Count - 1), value - LightReach);
+        }
+    }
+
     public override void Show()
     {
         base.Show();
         popupGold.Hide();
         HidePopups();
         SetUITalent();
+        rise?.Complete();
     }
 
     public void SetUITalent()
@@ -66,11 +81,15 @@ public sealed class TalentPanel : Panel
     public void UpdateLineEvo()
     {
         var bought = Math.Clamp(TalentHelper.Level, 0, Ladder.Count);
-        var lightTop = bought > 0 ? HeightOf(bought - 1) + LightReach : 0;
-        lineEvo.Fill = Ladder.Count > 1 ? Math.Max(0, bought - 1f) / (Ladder.Count - 1) : 0;
-        bgYellow.FillTo(lightTop / scrollRect.Content.Height, 0.3f);
         borderLine.SetActive(bought > 0);
-        borderLine.Box().Offset = new(0, lightTop);
+        rise?.Cancel();
+        rise = Tween.To(
+            this,
+            () => LitHeight,
+            height => LitHeight = height,
+            bought > 0 ? HeightOf(bought - 1) + LightReach : 0,
+            RiseSeconds
+        );
     }
 
     /// <summary>Marks the next talent if the player can pay for it, and says whether that is so.</summary>
