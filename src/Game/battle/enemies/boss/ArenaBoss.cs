@@ -91,7 +91,16 @@ public sealed class ArenaBoss : Component
         return node;
 
         LineRenderer Line() =>
-            node.AddChild("Outline").Add(new LineRenderer { Color = Color.Hex(0xff3355), Layer = DrawLayer.Decal });
+            node.AddChild("Outline")
+                .Add(
+                    new LineRenderer
+                    {
+                        Sprite = Art.Get("EnemyFx/Border"),
+                        Tiled = true,
+                        Width = 0.5f,
+                        Layer = DrawLayer.Decal,
+                    }
+                );
     }
 
     protected override void OnEnable() => Run(Appear());
