@@ -41,6 +41,19 @@ public class LobbyTests : DrivenGame
     }
 
     [Fact]
+    public void AClickBesideTheBagOrAListOfChoicesClosesIt()
+    {
+        StartBattle();
+        foreach (var popup in (Panel[])[Lobby.myBagPopup, Lobby.StageUI, Lobby.popupLanguageSelectController])
+        {
+            popup.Show();
+            RunFor(1);
+            Tap(new Vector2(0, -900));
+            Assert.False(popup.active, popup.Node.Name);
+        }
+    }
+
+    [Fact]
     public void ATileThatExplainsNothingIsNoControl()
     {
         StartBattle();

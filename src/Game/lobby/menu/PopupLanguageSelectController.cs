@@ -6,7 +6,6 @@ public sealed class PopupLanguageSelectController : Panel, IBrowsingPopup
     /// <summary>The hidden button that the others are copied from.</summary>
     public ButtonLanguageElement buttonLanguageElement = null!;
     public Node holderBtn = null!;
-    public Button closeBtn = null!;
 
     [Transient]
     public List<ButtonLanguageElement> buttonLanguageElements = [];
@@ -21,7 +20,6 @@ public sealed class PopupLanguageSelectController : Panel, IBrowsingPopup
     {
         base.OnFirstFrame();
         CreateBtn();
-        closeBtn.AddListener(Hide);
     }
 
     private void CreateBtn()
@@ -49,8 +47,7 @@ public sealed class PopupLanguageSelectController : Panel, IBrowsingPopup
             popup =>
                 Ui.Grid(2, 400, 116, Ui.Piece(out popup.buttonLanguageElement, LanguageButton).Hidden())
                     .Set<GridLayout>(grid => grid.Ragged = true)
-                    .As(out popup.holderBtn),
-            close: (popup, cross) => popup.closeBtn = cross
+                    .As(out popup.holderBtn)
         );
 
     private static Node LanguageButton(ButtonLanguageElement button) =>
@@ -62,4 +59,8 @@ public sealed class PopupLanguageSelectController : Panel, IBrowsingPopup
                 Ui.Number(out button._name).Fill(new Padding(24, 0, 24, 10))
             )
             .Clickable(out button._btnLanguageBtn);
+
+    // Nothing in the game calls what follows.
+
+    public Button closeBtn => closeButton!;
 }

@@ -7,7 +7,6 @@ public sealed class SelectStageUI : Panel, IBrowsingPopup
         descriptionStageUITxt = null!,
         conditionText = null!;
     public Button choiceBtn = null!,
-        backBtn = null!,
         previousBtn = null!,
         nextBtn = null!;
     public StageCarousel controller = null!;
@@ -20,6 +19,8 @@ public sealed class SelectStageUI : Panel, IBrowsingPopup
     public int posStage;
 
     private Stage thisStage = null!;
+
+    public Button backBtn => closeButton!;
 
     public static int numericalOrder(int id) => TitleScreenController.numericalOrder(id);
 
@@ -63,8 +64,8 @@ public sealed class SelectStageUI : Panel, IBrowsingPopup
 
     protected override void OnFirstFrame()
     {
+        base.OnFirstFrame();
         choiceBtn.AddListener(ChoiceStage);
-        backBtn.AddListener(Hide);
         previousBtn.AddListener(() => controller.Step(-1));
         nextBtn.AddListener(() => controller.Step(1));
     }
@@ -104,8 +105,7 @@ public sealed class SelectStageUI : Panel, IBrowsingPopup
                             )
                         )
                     );
-                },
-                close: (popup, cross) => popup.backBtn = cross
+                }
             )
             .Hidden();
 }

@@ -8,12 +8,13 @@ public sealed class MyBagPopup : Panel, IBrowsingPopup
     /// <summary>Seconds between two diagonals of the grid as it appears.</summary>
     private const float WaveStep = 0.1f;
 
-    public Button closeBtn = null!;
     public Node emptyNote = null!,
         failureNote = null!;
 
     /// <summary>The first is what the others are copied from.</summary>
     public List<BasicItem> items = [];
+
+    public Button closeBtn => closeButton!;
 
     public void SetData(List<BaseRewardData> datas)
     {
@@ -46,8 +47,6 @@ public sealed class MyBagPopup : Panel, IBrowsingPopup
             Lobby.blockInfo.OnShow(data, pos);
     }
 
-    protected override void OnFirstFrame() => closeBtn.AddListener(Hide);
-
     [Template("Popups/MyBagPopup")]
     private static Node Build() =>
         Ui.Popup<MyBagPopup>(
@@ -62,7 +61,6 @@ public sealed class MyBagPopup : Panel, IBrowsingPopup
                         Ui.Body("LOBBY_LOAD_FAILED").At(Spot.Centre).As(out bag.failureNote).Hidden()
                     )
                     .Pad(12);
-            },
-            close: (bag, cross) => bag.closeBtn = cross
+            }
         );
 }
