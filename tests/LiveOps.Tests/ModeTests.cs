@@ -190,6 +190,17 @@ public sealed class ModeTests : DrivenGame
     }
 
     [Fact]
+    public void TheMinesDawnDoesNotCallCollectedWhatARetreatLoses()
+    {
+        StartWithModes();
+        EnterMode(PlayMode.GoldMine);
+        StartNight();
+        Level.EndCurrentWave();
+        RunUntil(() => Shows("Dug up"));
+        Assert.Equal((true, false), (Shows("Continue"), Shows("Collect")));
+    }
+
+    [Fact]
     public void ATrialsModifiersActInItAndNotInTheCampaignAfterIt()
     {
         StartWithModes(5);

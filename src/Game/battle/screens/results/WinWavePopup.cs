@@ -32,6 +32,9 @@ public sealed class WinWavePopup : Panel
         base.OnCreate();
         confirmBtn.AddListener(ClosePopup);
         BackgroundBtn.AddListener(ClosePopup);
+        // The mine pays its finds only as it ends.
+        if (GameDataManager.Instance.playMode == PlayMode.GoldMine)
+            confirmBtn.Node.Says("INGAME_CONTINUE");
     }
 
     [Template("Popups/WinWavePopup")]
