@@ -81,18 +81,25 @@ public class NewChapterTests : DrivenGame
         next.WinNight();
         next.AwaitFreeDay();
         Assert.Equal((true, true), WhatOpens(next));
+    }
 
-        static void AssertQuiet(DrivenGame game) => Assert.Equal((true, false), WhatOpens(game));
+    [Fact]
+    public void AMorningsQuietEndsWithTheDay()
+    {
+        Dispose();
+        using var folder = new TemporaryFolder();
+        using var game = new DrivenGame(dataFolder: folder.Location);
+        game.StartBattle(SecondStage, Row(1), Row(2));
+        game.Lobby.popupQueue.Enqueue(PopupTurn.Chapter, () => { });
+        AssertQuiet(game);
+        game.SkipTime(game.UntilTomorrow);
+        Assert.Equal((true, true), WhatOpens(game));
 
-        static (bool Wish, bool Offer) WhatOpens(DrivenGame game)
-        {
-            var (wish, offer) = (false, false);
-            game.CloseOffers();
-            game.Lobby.popupQueue.Enqueue(PopupTurn.Wishes, () => wish = true);
-            game.Lobby.popupQueue.Enqueue(PopupTurn.Offers, () => offer = true);
-            game.RunFor(3);
-            return (wish, offer);
-        }
+        game.Lobby.popupQueue.Enqueue(PopupTurn.Chapter, () => { });
+        AssertQuiet(game);
+        using var next = game.Reopen(game.UntilTomorrow);
+        next.AwaitFreeDay();
+        Assert.Equal((true, true), WhatOpens(next));
     }
 
     [Theory]
@@ -116,6 +123,18 @@ public class NewChapterTests : DrivenGame
         SkipTime(TimeSpan.FromSeconds(season.End - Clock.UnixSeconds) + TimeSpan.FromDays(dayOfSeason));
         WinTheChapterBefore(12);
         Assert.Equal(isPlayed, Lobby.newFeaturePopup.descriptionTxt.Text.Contains("the seasons under Events"));
+    }
+
+    private static void AssertQuiet(DrivenGame game) => Assert.Equal((true, false), WhatOpens(game));
+
+    private static (bool Wish, bool Offer) WhatOpens(DrivenGame game)
+    {
+        var (wish, offer) = (false, false);
+        game.CloseOffers();
+        game.Lobby.popupQueue.Enqueue(PopupTurn.Wishes, () => wish = true);
+        game.Lobby.popupQueue.Enqueue(PopupTurn.Offers, () => offer = true);
+        game.RunFor(3);
+        return (wish, offer);
     }
 
     /// <summary>And goes on to the new one, until its card is closed.</summary>

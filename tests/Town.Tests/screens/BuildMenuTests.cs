@@ -126,6 +126,20 @@ public class BuildMenuTests : DrivenGame
     }
 
     [Fact]
+    public void AnOfferLeavesWhoHasJustBuiltTheTimeToGoOn()
+    {
+        OpenTower(woodToSpare: 0);
+        var isOpen = false;
+        Lobby.popupQueue.Enqueue(PopupTurn.Offers, () => isOpen = true);
+        Tap("Entry1/Card/Row/btn_price");
+        Assert.False(Battle.powerupMenuPanel.active);
+        RunFor(2.5f);
+        Assert.False(isOpen);
+        RunFor(1.5f);
+        Assert.True(isOpen);
+    }
+
+    [Fact]
     public void TheCardUnderTheMouseIsTheOneThatIsExplainedUnlessItSteersTheHero()
     {
         OpenTower(woodToSpare: 0);

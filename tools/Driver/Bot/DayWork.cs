@@ -24,7 +24,8 @@ public sealed class DayWork : IHabit
     /// <summary>Seconds without a purchase after which he no longer changes his mind: the way to one plot may lead nearer to another.</summary>
     private const float Indecision = 20;
 
-    private (LevelManager?, int) lastTraded;
+    private (LevelManager?, int) lastTraded,
+        lastSeen;
     private BuildingBase? pursued;
     private float waited,
         undecided;
@@ -66,6 +67,13 @@ public sealed class DayWork : IHabit
         var (battle, level) = (bot.Game.Battle, bot.Game.Level);
         if (bot.IsIdle)
             return bot.TryTap(battle.startWaveButton, "Day") || bot.Legs.WalkTo(level.startBioPosition.Position);
+        if (lastSeen != (level, level.currentWave))
+        {
+            // He looks at the new day before he sets out, and so meets what it offers him.
+            lastSeen = (level, level.currentWave);
+            bot.Game.RunFor(bot.ReadingTime);
+            return true;
+        }
         if ((FirstPurchase(bot, level) ?? NextPurchase(level, battle.playerWood.totalWood)) is { } plot)
             Visit(bot, Settle(plot, battle.playerWood.totalWood));
         else if (battle.powerupMenuPanel.Node.IsActive)

@@ -9,14 +9,31 @@ public sealed class PopupQueue : Component
     /// <summary>Real seconds for which the screen has to have been clear.</summary>
     private const float Breath = 0.3f;
 
-    private const string NewsKey = "news_wave";
+    /// <summary>Real seconds after the building menu has closed, in which he may go on to the next plot.</summary>
+    private const float BuildingBreath = 3;
+
+    private const string NewsKey = "news_morning";
 
     private readonly List<Entry> waiting = [];
     private bool hasBegun;
 
-    /// <summary>The last wave whose morning brings enough news of its own: a new chapter's first, or one with a guide.</summary>
-    private int newsWave;
-    private float clearFor = Breath;
+    /// <summary>The last morning that brings enough news of its own: a new chapter's first, or one with a guide.</summary>
+    private Morning newsMorning;
+    private float clearFor = Breath,
+        builtAt = float.NegativeInfinity;
+
+    /// <summary>A wave's morning, which is over with the wave or with the calendar's day.</summary>
+    private record struct Morning
+    {
+        public int wave;
+        public long day;
+
+        public static Morning OfToday(int wave) => new() { wave = wave, day = Today };
+
+        public readonly bool IsOver => LevelManager.Current?.currentWave > wave || day != Today;
+
+        private static long Today => Period.Day(Clock.UnixSeconds).Number;
+    }
 
     private sealed record Entry(PopupTurn Turn, Action Open, Func<bool>? When, bool IsUrgent)
     {
@@ -45,9 +62,6 @@ public sealed class PopupQueue : Component
         && !OpenPopups.Any()
         && !UIUtils.SharedInstance.isPopupActive<IGRVRewardPanel>();
 
-    /// <summary>He is on his way to something, or builds.</summary>
-    private static bool IsHeroBusy => Battle.hero.IsMoving || Battle.powerupMenuPanel.active;
-
     /// <summary>A scene may open on a mode's screen, which lies below the header and holds nothing up.</summary>
     private static bool IsOpeningClear =>
         OpenPopups.All(popup => popup.Node.GetInParents<Canvas>()!.Order <= CanvasOrder.BelowHeader);
@@ -59,7 +73,7 @@ public sealed class PopupQueue : Component
     {
         if (turn == PopupTurn.Chapter)
         {
-            newsWave = 1;
+            newsMorning = Morning.OfToday(1);
             RunShares.Store(NewsKey);
         }
         if (!waiting.Exists(entry => entry.Open == open))
@@ -79,9 +93,13 @@ public sealed class PopupQueue : Component
     }
 
     /// <summary>It is due, and does not keep a player from his new town.</summary>
-    private bool HasTurn(Entry entry) =>
-        entry.IsDue
-        && (newsWave == 0 || entry.Turn <= PopupTurn.Loadout || LevelManager.Current?.currentWave > newsWave);
+    private bool HasTurn(Entry entry) => entry.IsDue && (entry.Turn <= PopupTurn.Loadout || newsMorning.IsOver);
+
+    /// <summary>He is on his way to something, or builds. What is only on offer waits until he has done with building.</summary>
+    private bool IsHeroBusyFor(Entry entry) =>
+        Battle.hero.IsMoving
+        || Battle.powerupMenuPanel.active
+        || (entry.Turn > PopupTurn.Guides && Clock.RealTime < builtAt + BuildingBreath);
 
     /// <summary>Asked every frame, hence without a callback.</summary>
     private Entry? FindNext()
@@ -103,11 +121,13 @@ public sealed class PopupQueue : Component
 
     protected override void OnFrame()
     {
+        if (Battle.powerupMenuPanel.active)
+            builtAt = Clock.RealTime;
         if (!hasBegun || FindNext() is not { } next)
             return;
         // The town is not shown between two announcements of the opening.
         var isAtOnce = Lobby.IsOpening || next.IsUrgent;
-        var isClear = Lobby.IsOpening ? IsOpeningClear : IsTownClear && (isAtOnce || !IsHeroBusy);
+        var isClear = Lobby.IsOpening ? IsOpeningClear : IsTownClear && (isAtOnce || !IsHeroBusyFor(next));
         clearFor = isClear ? clearFor + Clock.RealDelta : 0;
         // An answer on its way may be what the entry needs, or bring one that comes before it.
         if (!isClear || (!isAtOnce && (clearFor < Breath || Background.InFlight > 0)))
@@ -115,11 +135,11 @@ public sealed class PopupQueue : Component
         waiting.Remove(next);
         clearFor = 0;
         if (next.Turn == PopupTurn.Guides)
-            newsWave = LevelManager.Current!.currentWave;
+            newsMorning = Morning.OfToday(LevelManager.Current!.currentWave);
         next.Open();
     }
 
     [RunShare(NewsKey)]
     private static RunShare ShareNews() =>
-        RunShare.Of(() => Lobby.popupQueue.newsWave, wave => Lobby.popupQueue.newsWave = wave);
+        RunShare.Of(() => Lobby.popupQueue.newsMorning, morning => Lobby.popupQueue.newsMorning = morning);
 }
