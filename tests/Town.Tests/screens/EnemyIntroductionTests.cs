@@ -51,10 +51,42 @@ public sealed class EnemyIntroductionTests : DrivenGame
         StartBattle(SecondStage, Row(1), Row(2));
         StartNight();
         RunUntil(() => Shown.Any());
+        Level.EndCurrentWave();
+        RunUntil(UIUtils.SharedInstance.isPopupActive<WinWavePopup>);
+        RunFor(7);
         SkipToDawn();
+        RunFor(7);
         Assert.Empty(Shown.Concat(Known));
         StartNight();
         RunUntil(() => Shown.Contains(Gloomling));
+    }
+
+    [Fact]
+    public void WhoHasBeenReadAboutIsKnownThoughHisCardIsStillOnItsWayOut()
+    {
+        StartBattle(SecondStage, Row(1), Row(1, delay: 9999));
+        StartNight();
+        RunUntil(() => Shown.Any());
+        RunUntil(() => Battle.enemyInfoUI.IsClear);
+        Battle.hud.Hide();
+        Assert.Equal([Gloomling], Known);
+    }
+
+    [Fact]
+    public void WhatIsPlayedOutAsTheGameClosesIsNoTimeToReadACard()
+    {
+        Dispose();
+        using var folder = new TemporaryFolder();
+        using var game = new DrivenGame(dataFolder: folder.Location);
+        game.StartBattle(SecondStage, Row(1), Row(2));
+        game.StartNight();
+        game.RunUntil(() => !game.Battle.enemyInfoUI.IsClear);
+        game.RunFor(5);
+        game.Level.EndCurrentWave();
+        using var next = game.Reopen();
+        next.AwaitFirstDay();
+        Assert.Equal(2, next.Level.currentWave);
+        Assert.Empty(Known);
     }
 
     [Fact]

@@ -26,11 +26,19 @@ public sealed class EnemyInfoUI : Component
     private readonly List<int> list_show = [];
     private readonly Queue<EnemyInfoElement> waiting_queue = [];
     private EnemyInfoElement? first,
-        second;
+        second,
+        leaving;
+    private Routine? reading;
     private bool isHeld;
 
     /// <summary>No card lies over the fight.</summary>
     public bool IsClear => first is null && second is null;
+
+    /// <summary>Not under a pause, a choice or the night's winnings, nor once the game is closing.</summary>
+    private static bool IsPlayerReading =>
+        LevelManager.Current is { CanRetreat: true }
+        && !PauseController.isPaused
+        && !PauseController.SharedInstance.IsPlayerGone;
 
     /// <summary>It lies over the field of battle, and lets every touch through.</summary>
     public static Node Build(out EnemyInfoUI built) =>
@@ -86,7 +94,7 @@ public sealed class EnemyInfoUI : Component
     public void MoveToFirst(EnemyInfoElement card)
     {
         (first, second) = (card, null);
-        card.SlideTo(0, from: -Step, alpha: 1, moving_timer).OnComplete(() => Run(ShowUntilRead(card)));
+        card.SlideTo(0, from: -Step, alpha: 1, moving_timer).OnComplete(() => reading = Run(ShowUntilRead(card)));
     }
 
     public void MoveToSecond(EnemyInfoElement card)
@@ -97,14 +105,13 @@ public sealed class EnemyInfoUI : Component
 
     public void HideEnemyInfo(EnemyInfoElement card)
     {
-        first = null;
+        (first, leaving) = (null, card);
         card.SlideTo(Step / 2, from: 0, alpha: 0, moving_timer)
             .OnComplete(() =>
             {
                 card.Hide();
                 waiting_queue.Enqueue(card);
-                SaveSystem.data.list_enemies_showed.Add(card.Enemy_ID);
-                SaveSystem.Save();
+                Remember();
                 StartShowFromWaiting();
             });
         StartShowFromWaiting();
@@ -113,6 +120,8 @@ public sealed class EnemyInfoUI : Component
     /// <summary>Clears the conveyor. Whoever has not been read about is introduced again.</summary>
     public void Reset()
     {
+        reading?.Stop();
+        Remember();
         enemyInfoElements.ForEach(card => card.PutAway());
         (first, second) = (null, null);
         enemy_id_queue.Clear();
@@ -126,10 +135,20 @@ public sealed class EnemyInfoUI : Component
     // The timers die with the battle's screens, which a defeat hides, and a card must not be left standing.
     protected override void OnDisable() => Reset();
 
-    /// <summary>It rests in front for some real seconds, but under a pause or a choice nobody reads it.</summary>
+    /// <summary>Whoever is on his way out has been read about, and is not introduced again.</summary>
+    private void Remember()
+    {
+        if (leaving is not { Enemy_ID: var enemy })
+            return;
+        leaving = null;
+        SaveSystem.data.list_enemies_showed.Add(enemy);
+        SaveSystem.Save();
+    }
+
+    /// <summary>It rests in front for some real seconds of reading.</summary>
     private IEnumerator<Wait> ShowUntilRead(EnemyInfoElement card)
     {
-        for (var left = showing_timer; left > 0; left -= PauseController.isPaused ? 0 : Clock.RealDelta)
+        for (var left = showing_timer; left > 0; left -= IsPlayerReading ? Clock.RealDelta : 0)
             yield return Wait.Frame;
         HideEnemyInfo(card);
     }
