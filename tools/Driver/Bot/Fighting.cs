@@ -72,11 +72,14 @@ public sealed class Fighting : IHabit
 
         var threats = Threats(hero, enemies);
         // Where nothing falls for a while he minds his steps: a gate is narrower than what he runs before he thinks.
-        bool isClumsy = bot.IsClumsy && Clock.Time - lastKillAt < StandoffTime;
-        if (isClumsy && Clock.Time % ClumsyRhythm >= ClumsyRhythm / 2)
+        float lateness =
+            Clock.Time - lastKillAt >= StandoffTime ? 0
+            : bot.IsClumsy ? ClumsyDelay
+            : bot.Lateness;
+        if (bot.IsClumsy && lateness > 0 && Clock.Time % ClumsyRhythm >= ClumsyRhythm / 2)
         {
             // He asks for no way while he stands, or his legs would take him for stuck and turn back.
-            bot.Legs.Go(Late(Vector2.Zero, ClumsyDelay));
+            bot.Legs.Go(Late(Vector2.Zero, lateness));
             return true;
         }
         var wish =
@@ -91,7 +94,6 @@ public sealed class Fighting : IHabit
         }
         var home = level.mainBuilding.Position;
         var way = Legs.Ways.Prepend(Vector2.Zero).MaxBy(Appeal);
-        var lateness = isClumsy ? ClumsyDelay : bot.Lateness;
         bot.Legs.Go(lateness > 0 ? Late(way, lateness) : way);
         return true;
 
