@@ -80,7 +80,9 @@ internal sealed class FocusPerson : Person
             var (path, words) = (control.Node.Path, Sight.WordsOn(control));
             var acted = Strike();
             Sight.Look();
-            if (acted is null && (!control.IsAlive() || Sight.WordsOn(control) != words))
+            // What he was about to press has gone or changed, or the ring has moved on to what came up just then.
+            bool hasChanged = !control.IsAlive() || Sight.WordsOn(control) != words;
+            if (acted is null && (hasChanged || (Sight.Ring is { } ring && ring != control)))
                 return;
             Hearing.Note(path, words, seen, isHeard: acted is not null);
             if (acted is not null)
