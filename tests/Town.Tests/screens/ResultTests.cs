@@ -161,6 +161,29 @@ public class ResultTests : DrivenGame
     }
 
     [Fact]
+    public void EachFallAndTheDawnAfterThemListWhatTheirOwnNightHasBrought()
+    {
+        StartEmptyStage(waves: 2);
+        foreach (var gold in (int[])[15, 0, 7])
+        {
+            StartNight();
+            BattlePickups.Add(ItemIds.Gold, gold);
+            LoseNight();
+            Assert.Equal(gold, GoldIn(Scene.Find<DefeatPopup>()!._itemsDrop));
+            Tap("Try again");
+            PlayUntil(() => IsTownOpen && !Level.nightMode);
+        }
+        StartNight();
+        BattlePickups.Add(ItemIds.Gold, 4);
+        Level.EndCurrentWave();
+        RunUntil(UIUtils.SharedInstance.isPopupActive<WinWavePopup>);
+        Assert.Equal(4, GoldIn(UIUtils.SharedInstance.GetPopup<WinWavePopup>().enemyDrops));
+
+        static int GoldIn(RewardRow row) =>
+            row.Node.IsActive ? row.Lines.Where(line => line.type == ResourceType.Gold).Sum(line => line.value) : 0;
+    }
+
+    [Fact]
     public void ADefeatCountsAndPaysThoughTheGameIsClosedBeforeItsScreen()
     {
         StartEmptyStage(waves: 2);

@@ -64,7 +64,6 @@ public abstract partial class ResultPopup : UITweener
         x2RewardBtn.AddListener(OfferMultiplier);
         if (Mode == PlayMode.Trials)
             _itemsDrop.Node.SetParent(trialWindow, keepWorldTransform: false);
-        ClaimPickups();
         HideMultiplierOffer();
     }
 
@@ -88,9 +87,10 @@ public abstract partial class ResultPopup : UITweener
     /// <summary>Shows the server's answer to the end report, or to the multiplier's claim.</summary>
     protected abstract void ShowRewardUI(EndGamePlayDataResponse config);
 
-    /// <summary>Writes the lines that both popups have, and lets the popup appear.</summary>
+    /// <summary>Writes the lines that both popups have, claims what the night has brought, and lets the popup appear.</summary>
     protected void Open(string clip, string result)
     {
+        ClaimPickups();
         animator.Restart(clip);
         LOCHelper.SetTextAndLOCFont(chapterTxt, LOCHelper.Format("INGAME_END_CHAPTER", numericalOrder(StageId)));
         chapterTxt.Node.SetActive(Mode == PlayMode.Normal);
@@ -289,13 +289,17 @@ public abstract partial class ResultPopup : UITweener
         Game.ChangeState<TransitionToTitleState>();
     }
 
-    private void ClaimPickups() =>
+    private void ClaimPickups()
+    {
+        // What an earlier night has brought is claimed, and known.
+        _itemsDrop.Show(null);
         BattlePickups.Settle(paid =>
         {
             // A town that is won needs no more wood.
             if (!IsDestroyed)
                 _itemsDrop.Show(Game.endGame ? paid?.FindAll(line => line.type != ResourceType.Silver) : paid);
         });
+    }
 
     private IEnumerator<Wait> Reveal()
     {
