@@ -1,6 +1,6 @@
 namespace Duskmere.Game.Tests;
 
-/// <summary>Whenever the game is closed during the first lessons, the next start can be played on.</summary>
+/// <summary>However the first lessons are taken, and whenever the game is closed during them, it can be played on.</summary>
 public sealed class FirstChapterTests : IDisposable
 {
     private readonly TemporaryFolder saves = new();
@@ -173,6 +173,90 @@ public sealed class FirstChapterTests : IDisposable
         }
         bot.PlayUntil(() => bot.ChapterWon == 1);
         Assert.Equal(game.Level.totalWave, bot.Defeats);
+    }
+
+    [Fact]
+    public void WhoPicksUpOnlyWhatTheFirstLessonAsksForCanStillBuildHisTower()
+    {
+        // The tenth log of this pile can be had without the others.
+        using var game = new DrivenGame(seed: 7);
+        game.Boot();
+        game.AwaitFirstDay();
+        var bot = new Bot(game) { IdlesFrom = 1 };
+        bot.PlayUntil(() => Logs().Exists(log => log.picking));
+        bot.Legs.Go(Vector2.UnitY);
+        game.RunUntil(() => 10 * Logs().Count(log => log.picking) + game.Hero.playerWood.totalWood >= 100);
+        bot.Legs.Stop();
+        game.RunFor(1);
+        bot.PlayUntil(() => game.IsDay && game.Level.currentWave == 2);
+        Assert.Equal(50, Logs().Sum(log => log.amount));
+        bot.PlayUntil(() => game.IsNight);
+        Assert.Contains(game.Level.listBuilding, building => building is BuildingTower { current_buildding_level: 1 });
+
+        static List<WoodPickup> Logs() => Scene.FindAll<WoodPickup>();
+    }
+
+    /// <summary>What he has bought after a defeat can be spent, whichever way he comes back to the morning.</summary>
+    [Fact]
+    public void ALostNightLeavesThePlotsOpenOnceTheLessonIsOver()
+    {
+        var game = new DrivenGame(dataFolder: saves.Location);
+        try
+        {
+            game.Boot();
+            game.AwaitFirstDay();
+            new Bot(game) { IdlesFrom = 1 }.PlayUntil(() => game.IsNight && game.Level.currentWave == 2);
+            Assert.DoesNotContain(game.Level.listBuilding, CanBeBuilt);
+            foreach (var comeBack in (Action[])[() => { }, Reload, Retreat, () => game = game.Reopen()])
+            {
+                LoseAndBuyWood();
+                comeBack();
+                game.AwaitFreeDay();
+                Assert.Contains(game.Level.listBuilding, CanBeBuilt);
+            }
+
+            // He upgrades the main base before the lesson would ask for it.
+            var bot = new Bot(game);
+            bot.PlayUntil(() => game.Level.mainBuilding.current_buildding_level > 1);
+            bot.PlayUntil(() => game.IsNight && game.Level.currentWave == 4);
+            Assert.True(PlayerDataPrefabs.NumberTutBattle < (int)BATTLE_TUTORIAL.BATTLE_TUTORIAL_1_UPGRADE_MAIN_BASE);
+        }
+        finally
+        {
+            game.Dispose();
+        }
+
+        static bool CanBeBuilt(BuildingBase plot) =>
+            plot is { current_buildding_level: 0, upgradeZone: { Node.IsActive: true, isLockedbyTutorial: false } };
+
+        void LoseAndBuyWood()
+        {
+            var tokens = GameDataManager.LoginData.reviveToken;
+            game.LoseNight();
+            if (tokens > 0)
+            {
+                game.Tap("moreWoodBtn");
+                game.RunFor(1);
+                game.Tap("coinRevivalBtn");
+            }
+            else
+                game.Tap("Try again");
+            game.PlayUntil(() => game.IsDay && DrivenGame.IsTownOpen);
+        }
+
+        void Reload()
+        {
+            var left = game.Battle;
+            ControlMoveScene.LoadMorning();
+            game.RunUntil(() => left.IsDestroyed);
+        }
+
+        void Retreat()
+        {
+            game.StartNight();
+            game.RunFor(1);
+            game.Retreat();
+        }
     }
 
     private static float WoodInHandAndOnTheGround() =>

@@ -68,8 +68,14 @@ public sealed partial class LevelManager
             day => Current.latestDay = day ?? (Current._saveBattleData is null ? 0 : Current.currentWave + 1)
         );
 
-    /// <summary>The next day is the new morning after a defeat, which the player has left before it came.</summary>
+    /// <summary>The next day is the new morning after a defeat.</summary>
     private bool isRetryDue;
+
+    /// <summary>The last wave whose night was lost; 0 for none.</summary>
+    private int lostWave;
+
+    [RunShare("lost_wave")]
+    private static RunShare LostWave() => RunShare.Of(() => Current.lostWave, wave => Current.lostWave = wave);
 
     [RunShare("night_lost")]
     private static RunShare NightLost() =>

@@ -67,6 +67,9 @@ public sealed partial class LevelManager : Component
     /// <summary>The wave's first morning, which is when whatever comes once a wave is paid.</summary>
     public bool IsWaveNew { get; private set; }
 
+    /// <summary>The present wave's night has been lost before.</summary>
+    public bool IsNightRetried => lostWave == currentWave;
+
     public bool nightMode => currentState == LevelState.NIGHT_TIME;
 
     /// <summary>The stage is won.</summary>
@@ -136,6 +139,8 @@ public sealed partial class LevelManager : Component
         currentWave++;
         IsWaveNew = currentWave > latestDay;
         latestDay = currentWave;
+        if (isRetryDue)
+            lostWave = currentWave;
         (hasDayBegun, isNightPaid, isRetryDue, WonWood) = (true, false, false, null);
         ChestDropController.Instance.BeginDay(IsWaveNew);
         currentState = LevelState.DAILY_TIME;
@@ -236,7 +241,7 @@ public sealed partial class LevelManager : Component
         ClearField();
         decoHide?.Show();
         UIUtils.SharedInstance.HidePopup<HardWaveWarningPanel>();
-        isStartGame = false;
+        (isStartGame, isRetryDue) = (false, true);
         currentWave--;
         this.PostNotification(Notifications.WaveRetried);
         if (nightMode)

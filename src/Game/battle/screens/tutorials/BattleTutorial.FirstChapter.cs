@@ -8,6 +8,9 @@ public sealed partial class BattleTutorial
     private const int WoodPerPiece = 10;
     private const int PiecesRoundThePile = 14;
     private const float RisingTime = 1.2f;
+
+    /// <summary>From the hero, the reach of what he picks up with a step or two.</summary>
+    private const float AtHand = 3;
     private static readonly Vector2 WoodPile = new(3, 25);
 
     public void TutorialBattle_Chap1()
@@ -98,7 +101,7 @@ public sealed partial class BattleTutorial
             (5, <= BATTLE_TUTORIAL_1_TRADER_END) => NoEarlierThan(BATTLE_TUTORIAL_1_TRADER),
             _ => null,
         };
-        if (step is { } lesson)
+        if (step is { } lesson && !IsLearnt(lesson))
         {
             // By the trader's day the town is the player's own.
             if (lesson < BATTLE_TUTORIAL_1_TRADER)
@@ -119,6 +122,19 @@ public sealed partial class BattleTutorial
         static BATTLE_TUTORIAL NoEarlierThan(BATTLE_TUTORIAL first) => Step < first ? first : Step;
     }
 
+    /// <summary>
+    /// Who has lost the night may build against it what he likes, once the day's lesson is over. He may have done by then
+    /// what a later day would teach.
+    /// </summary>
+    private bool IsLearnt(BATTLE_TUTORIAL lesson) =>
+        lesson switch
+        {
+            BATTLE_TUTORIAL_1_BUILD_TOWER => FreePlot(BUILDING_TYPE.TOWER) is null,
+            BATTLE_TUTORIAL_1_BUILD_DOJO => FreePlot(BUILDING_TYPE.DOJO) is null,
+            BATTLE_TUTORIAL_1_UPGRADE_MAIN_BASE => MainBase.current_buildding_level > 1,
+            _ => levelManager.IsNightRetried && PlayerDataPrefabs.HeardTutBattle == (int)lesson,
+        };
+
     /// <summary>A morning that is begun again still has its pile.</summary>
     private static WoodPickup WoodPileMark() =>
         Scene.FindAll<WoodPickup>().Find(piece => piece.isWoodTutorial) ?? PlaceWoodPile();
@@ -134,11 +150,17 @@ public sealed partial class BattleTutorial
         return marked;
     }
 
-    /// <summary>A lesson cannot go on until its building is paid for, so whatever the hero lacks is left at his feet.</summary>
+    /// <summary>
+    /// A lesson cannot go on until its building is paid for, so whatever the hero lacks is left at his feet. Logs that he has
+    /// left lying elsewhere are no help: no arrow points there.
+    /// </summary>
     private static void DropMissingWood(BuildingBase building)
     {
-        var lyingAbout = Scene.FindAll<WoodPickup>().Sum(piece => piece.amount);
-        var missing = building.GetCurrentPrice() - Game.playerWood.totalWood - lyingAbout;
+        var atHand = Scene
+            .FindAll<WoodPickup>()
+            .Where(piece => piece.Position.DistanceTo(Game.hero.Position) < AtHand)
+            .Sum(piece => piece.amount);
+        var missing = building.GetCurrentPrice() - Game.playerWood.totalWood - atHand;
         for (; missing > 0; missing -= WoodPerPiece)
             DropWood(Game.hero.Position + Vector2.UnitX.Rotate(Chance.Range(0f, 360f)));
     }
