@@ -107,6 +107,30 @@ public class MissionTests : ServerTest
     }
 
     [Fact]
+    public async Task ALevelThatWasGivenBackAndBoughtAgainDoesTheDaysMissionAndCountsOnceADay()
+    {
+        const int ArrowTower = 3100009;
+        await Open(UNLOCK_BUILDING_EQUIPMENT);
+        Server.EditPlayer(player => player.Inventory.Fragments[ArrowTower] = 99);
+        string id = Server.ReadPlayer().Inventory.Items.Find(item => item.ItemId == ArrowTower)!.Id;
+        Assert.Equal(2, await CountAfterTwoLevels());
+        await PassDays(1);
+        Assert.Equal(3, await CountAfterTwoLevels());
+        Assert.Equal(3, await CountAfterTwoLevels());
+        await PassDays(-1);
+        Assert.Equal(3, await CountAfterTwoLevels());
+
+        async Task<int> CountAfterTwoLevels()
+        {
+            for (int i = 0; i < 2; i++)
+                await Data("POST level_up_equipment", $$"""{"id":"{{id}}"}""");
+            await Data("POST level_down_equipment", $$"""{"id":"{{id}}"}""");
+            Assert.Contains("building", With(TaskStatus.Completed, await Get(Dailies)));
+            return Server.ReadPlayer().Deeds.Of(Deed.BuildingLevelled);
+        }
+    }
+
+    [Fact]
     public async Task MainQuestsArePaidOneByOneInOrder()
     {
         await Open(UNLOCK_EVOLVE);

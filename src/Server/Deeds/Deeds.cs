@@ -20,6 +20,16 @@ internal static class Deeds
             listener(call, deed, amount);
     }
 
+    /// <summary>
+    /// For what can be taken back and done again: only what is new counts, or it would pay without end. But the day's first
+    /// always does, since a mission of the day may wait for it.
+    /// </summary>
+    public static void RecordRepeatable(this PlayerCall call, Deed deed, bool isNew)
+    {
+        if (isNew || call.Player.DailyMissions.In(call.Today).Deeds.Of(deed) == 0)
+            call.Record(deed);
+    }
+
     /// <summary>Hears the wallet, so that no endpoint has to report what it earns or spends.</summary>
     public static void RecordBalance(this PlayerCall call, Currency currency, int change)
     {

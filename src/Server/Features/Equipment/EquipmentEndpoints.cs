@@ -107,8 +107,10 @@ internal static class EquipmentEndpoints
             else
                 call.Player.Inventory.Fragments.Spend(line.itemId, line.value);
         }
-        if (++item.Level > item.LevelsCounted)
-            call.Record(call.Tables.IsBuilding(item) ? Deed.BuildingLevelled : Deed.GearLevelled);
+        call.RecordRepeatable(
+            call.Tables.IsBuilding(item) ? Deed.BuildingLevelled : Deed.GearLevelled,
+            isNew: ++item.Level > item.LevelsCounted
+        );
     }
 
     /// <summary>The item at its grade's plain rarity, and what the steps and the levels above the new cap give back.</summary>

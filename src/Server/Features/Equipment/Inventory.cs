@@ -63,7 +63,7 @@ public sealed class OwnedItem
 
     public Rarity Rarity = Rarity.Normal;
 
-    /// <summary>The highest that it had when levels were given back. Only what goes beyond counts as a deed.</summary>
+    /// <summary>The highest that it had when levels were given back. Only what goes beyond is new.</summary>
     [JsonProperty(DefaultValueHandling = DefaultValueHandling.Ignore)]
     public int LevelsCounted;
 

@@ -85,8 +85,10 @@ internal static class MergeEndpoints
             else
                 throw Refusal.Invalid("That material does not go into this merge.");
         }
-        if (++target.Rarity > target.RarityCounted)
-            call.Record(isBuilding ? Deed.BuildingMerged : Deed.GearMerged);
+        call.RecordRepeatable(
+            isBuilding ? Deed.BuildingMerged : Deed.GearMerged,
+            isNew: ++target.Rarity > target.RarityCounted
+        );
         return refunds;
     }
 

@@ -12,7 +12,7 @@ public sealed class SideKickCollection
     public Counts<int> TokensPaid = [],
         DuplicatesPaid = [];
 
-    /// <summary>The highest that each had when levels were given back. Only what goes beyond counts as a deed.</summary>
+    /// <summary>The highest that each had when levels were given back. Only what goes beyond is new.</summary>
     public Counts<int> LevelsCounted = [];
 
     /// <summary>The three that go into battle; 0 for none.</summary>

@@ -74,8 +74,7 @@ internal static class SideKickEndpoints
         owned.Duplicates.Spend(id, cost.duplicate);
         owned.TokensPaid.Earn(id, cost.token);
         owned.DuplicatesPaid.Earn(id, cost.duplicate);
-        if (++owned.Levels[id] > owned.LevelsCounted.Of(id))
-            call.Record(Deed.SideKickLevelled);
+        call.RecordRepeatable(Deed.SideKickLevelled, isNew: ++owned.Levels[id] > owned.LevelsCounted.Of(id));
         return Collection(call);
     }
 
