@@ -139,6 +139,49 @@ public sealed class GearTests : DrivenGame
         }
     }
 
+    /// <summary>A rarer copy of fewer levels may be the weaker one, and what a perk weighs against higher stats is open.</summary>
+    [Fact]
+    public void OfABuildingsCopiesTheStarTheWarningAndTheBattleFavourWhatFightsBetter()
+    {
+        const int Weaker = BuildingItemId.ArrowTower,
+            AsGood = BuildingItemId.RocketTower,
+            LessPerks = BuildingItemId.NanoShieldTower,
+            Unequipped = BuildingItemId.PlasmaTower;
+        StartAtLoadout(player =>
+        {
+            Own(player, Weaker, level: 9, Rarity.Good, spareLevel: 4);
+            Own(player, AsGood, level: 13, Rarity.Good, spareLevel: 11);
+            Own(player, LessPerks, level: 10, Rarity.Good, spareLevel: 9);
+            Own(player, Unequipped, level: 20, Rarity.Excellent, spareLevel: 9);
+        });
+        var tab = Lobby.buildingPanel;
+        Assert.Equal((false, true), Swap(Weaker));
+        Assert.Equal((true, false), Swap(Weaker));
+        foreach (var building in (int[])[AsGood, AsGood, LessPerks, LessPerks])
+            Assert.Equal((false, false), Swap(building));
+
+        Assert.DoesNotContain(tab.buildingItems, tile => tile.shouldEquiped.ActiveSelf);
+        Assert.Equal(20, BuildingConfigs.OwnedItems().Single(item => item.equipmentId == Unequipped).currentLevel);
+
+        static void Own(Player player, int building, int level, Rarity spare, int spareLevel)
+        {
+            player.Inventory.Items.Find(item => item.ItemId == building)!.Level = level;
+            player.Inventory.Add(building, spare).Level = spareLevel;
+        }
+
+        (bool Starred, bool Warned) Swap(int building)
+        {
+            var spare = tab.buildingItems.Find(tile => tile.Data!.equipmentId == building)!;
+            var (id, starred) = (spare.Data!.dataId, spare.shouldEquiped.ActiveSelf);
+            Press(spare.equipBtn!);
+            var warned = Shows("The copy in use is better");
+            if (warned)
+                Press(tab.equipedItems.Find(slot => slot.button.Interactable)!.button);
+            Assert.Contains(tab.equipedItems, slot => slot.Data!.dataId == id);
+            return (starred, warned);
+        }
+    }
+
     [Fact]
     public void ThreeAmuletsMakeAGoodOneWhoseEffectActs()
     {

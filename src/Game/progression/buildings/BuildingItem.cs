@@ -97,13 +97,17 @@ public sealed class BuildingItem : Component
         equipBtn?.AddListener(() => Lobby.buildingPanel.OnSelectItem(this));
     }
 
-    /// <summary>It is rarer than an equipped one of its role, and no copy of it that is as rare is equipped.</summary>
+    /// <summary>
+    /// It is better than the copy of it that is equipped. Where none is, it is the copy that the battle uses, and rarer than
+    /// an equipped building of its role.
+    /// </summary>
     private static bool BeatsAnEquippedOne(EquipmentData item)
     {
         var equipped = BuildingMetaHelper.BuildingsEquipmentSlot.Values;
-        return !equipped.Any(other =>
-                other.equipmentId == item.equipmentId && other.currentRarity >= item.currentRarity
-            ) && equipped.Any(other => other.Role == item.Role && other.currentRarity < item.currentRarity);
+        return equipped.FirstOrDefault(other => other.equipmentId == item.equipmentId) is { } copy
+            ? item.IsBetterCopyOf(copy)
+            : !BuildingConfigs.IsSpare(item)
+                && equipped.Any(other => other.Role == item.Role && other.currentRarity < item.currentRarity);
     }
 
     /// <summary>Against the price of the next level, if there is one.</summary>

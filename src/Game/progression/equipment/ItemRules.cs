@@ -45,6 +45,13 @@ public static class ItemRules
         /// <summary>A building's <see cref="EquipmentAddonType"/>; all gear has the same.</summary>
         public int Role => GameDataManager.GetAdonType(item.equipmentId);
 
+        /// <summary>
+        /// What a battle takes from a building, to tell its copies apart. Their stats all grow alike, with the level and the
+        /// rarity; the perks come with the level alone.
+        /// </summary>
+        public (float Stats, int Perks) Might =>
+            (item.levelBonus?.Sum(line => line.value) ?? 0, BuildingHelper.ConverToPerk(item.currentLevel));
+
         /// <summary>Every line of the next level's price is covered. An item without a price is never ready.</summary>
         public bool IsReadyToLevelUp =>
             item.levelUpPrice is [_, ..]
@@ -54,13 +61,17 @@ public static class ItemRules
             );
     }
 
-    extension(EquipmentData? equipped)
+    extension(EquipmentData? building)
     {
-        /// <summary>Another copy of the same building, and the better one.</summary>
-        public bool IsBetterCopyOf(EquipmentData spare) =>
-            equipped?.equipmentId == spare.equipmentId
-            && equipped.dataId != spare.dataId
-            && (equipped.currentRarity, equipped.currentLevel).CompareTo((spare.currentRarity, spare.currentLevel)) > 0;
+        /// <summary>
+        /// Another copy of the same building, with which a battle gains something and loses nothing. Where one copy has the
+        /// higher stats and the other more perks, neither is better.
+        /// </summary>
+        public bool IsBetterCopyOf(EquipmentData other) =>
+            building?.equipmentId == other.equipmentId
+            && building.Might != other.Might
+            && building.Might.Stats >= other.Might.Stats
+            && building.Might.Perks >= other.Might.Perks;
     }
 
     extension(EquipmentType type)

@@ -47,9 +47,7 @@ public sealed partial class BuildingConfigs : Component
         OwnedCopies()
             .GroupBy(item => item.equipmentId)
             .Select(copies =>
-                copies.MaxBy(item =>
-                    (BuildingMetaHelper.BuildingsEquipmentSlot.ContainsValue(item), item.BuildingCombatPower)
-                )!
+                copies.MaxBy(item => (BuildingMetaHelper.BuildingsEquipmentSlot.ContainsValue(item), item.Might))!
             );
 
     /// <summary>
