@@ -410,6 +410,16 @@ public sealed class GearTests : DrivenGame
     }
 
     [Fact]
+    public void ABuildingsRefundShowsTheLevelThatItHasAndTheOneThatItGoesBackTo()
+    {
+        StartAtGear(player => player.Inventory.Items.Find(item => item.ItemId == BuildingItemId.ArrowTower)!.Level = 7);
+        Press(Gear.BuildingButton);
+        Press(OpenItem(BuildingItemId.ArrowTower).downBtn);
+        var page = Lobby.restoreEquipmentPopup._levelDown;
+        Assert.Equal(("Lv.7", "Lv.1"), (page.mainItem.levelTxt.Text, page.downItem.levelTxt.Text));
+    }
+
+    [Fact]
     public void ThePopupKeepsItsItemAsTheGridIsSortedAndSendsNothingThatCannotBePaid()
     {
         StartAtGear(player =>

@@ -58,6 +58,16 @@ internal static class GearSamples
         game.Press(game.OpenItem(GunId.Crossbow).downBtn);
     }
 
+    [Sample("Gear/BuildingLevelDown")]
+    private static void BuildingLevelDown(DrivenGame game)
+    {
+        game.StartAtGear(player =>
+            player.Inventory.Items.Find(item => item.ItemId == BuildingItemId.ArrowTower)!.Level = 24
+        );
+        game.Press(game.Lobby.equipmentPanel.BuildingButton);
+        game.Press(game.OpenItem(BuildingItemId.ArrowTower).downBtn);
+    }
+
     [Sample("Gear/Merge")]
     private static void Merge(DrivenGame game)
     {

@@ -11,7 +11,7 @@ public sealed class DowngradeItemControl : RefundPage
             (success, fail) => Protocol_Set.Protocol_GetRewardDowngrade_Request(data.dataId, success, fail),
             preview =>
             {
-                mainItem.SetData(data, checkInfo: false);
+                ShowAsItIs(data);
                 GetRewardItem(preview);
                 gotItemCallback();
             }

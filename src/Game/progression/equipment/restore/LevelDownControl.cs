@@ -6,7 +6,7 @@ public sealed class LevelDownControl : RefundPage
     public void SetData(EquipmentItem item)
     {
         var data = item.Data!;
-        mainItem.SetData(data, checkInfo: false);
+        ShowAsItIs(data);
         downItem.SetDataDowngrade(data, data.currentRarity, 1);
         downItem.clothes.Hide();
         refunds.Set(data.levelDownReward);

@@ -24,6 +24,13 @@ public abstract class RefundPage : Component
 
     protected override void OnFirstFrame() => levelDownBtn.AddListener(OnLevelDown);
 
+    /// <summary>A building's level, too, or it would look the same before and after.</summary>
+    protected void ShowAsItIs(EquipmentData item)
+    {
+        mainItem.SetDataDowngrade(item, item.currentRarity, item.currentLevel);
+        mainItem.clothes.Hide();
+    }
+
     /// <param name="refundIn">Gives what the answer has paid.</param>
     protected void Send<T>(
         Action<string, Action<T>, Action> request,

@@ -56,6 +56,8 @@ public sealed class EquipmentItem : Component, IItemTile
     public void SetData(EquipmentData data, float timeEffect = 0, bool checkInfo = true)
     {
         Draw(data, data.currentRarity, data.currentLevel);
+        if (data.equipmentType.IsBuilding)
+            levelTxt.Text = "";
         var slots = Screen.GetListEquippedItemByType(data.equipmentType);
         clothes.Node.SetActive(
             checkInfo
@@ -130,7 +132,7 @@ public sealed class EquipmentItem : Component, IItemTile
         var isBuilding = _equipmentType.IsBuilding;
         icon.Sprite = Icons.LoadIconEquipment(item.equipmentId, item.currentRarity);
         icon.Box.Size = isBuilding ? sizeDeltaBuilding : sizeDeltaEquipment;
-        levelTxt.Text = isBuilding ? "" : LOCHelper.Format("UI_LEVEL_SHORT", level);
+        levelTxt.Text = LOCHelper.Format("UI_LEVEL_SHORT", level);
         button.Image!.Sprite = isBuilding
             ? Icons.LoadIconBackgroundEquipmentAddon(item.currentRarity)
             : Icons.LoadIconBackgroundEquipment(item.currentRarity);
