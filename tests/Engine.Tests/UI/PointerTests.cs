@@ -77,6 +77,7 @@ public sealed class PointerTests : WidgetTest
 
         Hold(new(0, 0), new(0, 100), new(0, 150));
         Assert.Equal(150, view.Distance.Y, 0.1);
+        Feed(Input.Latest with { Wheel = -1 });
         Hold(new Vector2(0, -150));
         LetGo();
         Assert.True(view.Distance.Y < 0);
@@ -87,6 +88,12 @@ public sealed class PointerTests : WidgetTest
         Viewport.Pixels = new(2560, 1080);
         Feed(new InputState { Pointer = new(300, 600), Wheel = -20 });
         RunFor(3);
+        Assert.Equal(0, view.NormalizedY, 0.001);
+
+        // A screen that shows a place in it is not carried on.
+        Feed(Input.Latest with { Wheel = 2 });
+        view.NormalizedY = 0;
+        RunFor(1);
         Assert.Equal(0, view.NormalizedY, 0.001);
     }
 
@@ -137,25 +144,53 @@ public sealed class PointerTests : WidgetTest
         Assert.Equal(0, clicks);
     }
 
-    [Fact]
-    public void A_press_stops_a_gliding_list_and_presses_what_lies_there_only_if_that_hardly_moved()
+    /// <summary>Who has thrown a list only stops it, and who turns the wheel is where he wants to be.</summary>
+    [Theory]
+    [InlineData("throw", 0.2f, 0)]
+    [InlineData("throw", 2, 1)]
+    [InlineData("wheel", 0.05f, 1)]
+    [InlineData("throw, wheel", 0.05f, 1)]
+    [InlineData("wheel, throw", 0.2f, 0)]
+    public void A_press_stops_a_gliding_list_and_is_heard_unless_that_was_thrown(
+        string moves,
+        float pause,
+        int expected
+    )
     {
         var list = ListOf(10000);
         ButtonIn(list.Content.Node).Box.Stretch(Axes.Both);
         Input.FeedPointer(Vector2.Zero, down: false);
         RunFor(1);
-        foreach (var (pause, pressed) in new[] { (0.2f, 0), (1f, 1) })
-        {
-            Feed(Input.Latest with { Wheel = -1 });
-            RunFor(pause);
-            var way = list.Distance.Y;
-            Hold(Vector2.Zero);
-            RunFor(0.5f);
-            Assert.Equal(way, list.Distance.Y, 12);
-            LetGo();
-            Assert.Equal(pressed, clicks);
-            RunFor(1);
-        }
+        foreach (var move in moves.Split(", "))
+            if (move == "wheel")
+                Feed(Input.Latest with { Wheel = -3 });
+            else
+            {
+                Hold(new(0, 0), new(0, 30), new(0, 60), new(0, 90));
+                LetGo();
+            }
+        RunFor(pause);
+        var way = list.Distance.Y;
+        Hold(Vector2.Zero);
+        RunFor(0.5f);
+        Assert.Equal(way, list.Distance.Y, 12);
+        LetGo();
+        Assert.Equal(expected, clicks);
+    }
+
+    [Theory]
+    [InlineData(0.2f, 0)]
+    [InlineData(0.6f, 1)]
+    public void What_the_wheel_brings_takes_a_press_once_it_can_have_been_seen(float after, int expected)
+    {
+        // The button lies in the middle.
+        ButtonIn(ListOf(2200).Content.Node);
+        Input.FeedPointer(Vector2.Zero, down: false);
+        RunFor(1);
+        Feed(Input.Latest with { Wheel = -5 });
+        RunFor(after);
+        TapAtOnce(0, 0);
+        Assert.Equal(expected, clicks);
     }
 
     [Fact]

@@ -67,6 +67,40 @@ public class ShopTests : DrivenGame
         Assert.Equal((true, 0, false), (tried > 5, Buys, ShowsRewards));
     }
 
+    /// <summary>He turns it up and down, by one to six notches, and goes to a control that he sees then.</summary>
+    [Fact]
+    public void WhoPressesSoonAfterTurningTheWheelIsHeard()
+    {
+        const int presses = 50;
+        const float travelTime = 0.1f;
+        OpenChapterPacks(5);
+        var heard = 0;
+        var buttons = Shop.scrollbar.Content.Node.GetAllInChildren<Button>(includeInactive: true);
+        foreach (var button in buttons)
+        {
+            button.Clicked.RemoveAll();
+            button.Clicked.Add(() => heard++);
+        }
+        for (var (press, way) = (0, -1); press < presses; press++)
+        {
+            if (!Shop.scrollbar.HasMore(new Vector2(0, way)))
+                way = -way;
+            for (var notches = press % 6; notches >= 0; notches--)
+            {
+                Input.Feed(Input.Latest with { Wheel = way });
+                RunFrames(4);
+            }
+            RunFor(0.4f + press % 11 * 0.05f - travelTime);
+            var open = buttons.FindAll(button => button.IsReachable);
+            var place = open[press % open.Count].Box.ScreenBounds.Center;
+            Input.FeedPointer(place, down: false);
+            RunFor(travelTime);
+            Drag(place, place, 0.1f);
+            RunFor(1);
+        }
+        Assert.Equal(presses, heard);
+    }
+
     [Fact]
     public void AShopThatDoesNotLoadSaysSoAndLeadsBackToTheTown()
     {

@@ -53,7 +53,8 @@ public sealed class RecyclingList : Widget
 
     public void JumpTo(int index, float alignment = 0)
     {
-        (View.Distance, View.Velocity) = (DistanceTo(index, alignment), Vector2.Zero);
+        View.Distance = DistanceTo(index, alignment);
+        View.Stop();
         Refresh();
     }
 

@@ -42,7 +42,7 @@ public sealed class ScrollView : Widget, IDragListener, IWheelListener
     [Transient]
     public Action<int>? TurnPage;
 
-    /// <summary>Canvas units a second.</summary>
+    /// <summary>Canvas units a second at which a drag has thrown it.</summary>
     [Transient]
     public Vector2 Velocity;
 
@@ -58,7 +58,7 @@ public sealed class ScrollView : Widget, IDragListener, IWheelListener
 
     public bool IsDragging { get; private set; }
 
-    /// <summary>Glides too fast for a press on what it carries.</summary>
+    /// <summary>Thrown, and still too fast for a press on what it carries.</summary>
     internal bool IsUnderWay => Velocity.Length() > AimableSpeed;
 
     /// <summary>How much of the content lies outside the view.</summary>
@@ -80,7 +80,11 @@ public sealed class ScrollView : Widget, IDragListener, IWheelListener
     public Vector2 NormalizedPosition
     {
         get => new(Range.X > 0 ? Distance.X / Range.X : 0, Range.Y > 0 ? 1 - Distance.Y / Range.Y : 1);
-        set => (Distance, Velocity) = (new Vector2(value.X, 1 - value.Y) * Range, Vector2.Zero);
+        set
+        {
+            Distance = new Vector2(value.X, 1 - value.Y) * Range;
+            Stop();
+        }
     }
 
     public float NormalizedY
@@ -135,7 +139,8 @@ public sealed class ScrollView : Widget, IDragListener, IWheelListener
         Content.Offset += WayBack * (1 - Give);
     }
 
-    void IDragListener.OnDragEnd(PointerEvent e) => IsDragging = false;
+    // A notch of the wheel during a drag would be made up for after it.
+    void IDragListener.OnDragEnd(PointerEvent e) => (IsDragging, wayLeft) = (false, Vector2.Zero);
 
     bool IWheelListener.OnWheel(float notches)
     {
@@ -150,7 +155,8 @@ public sealed class ScrollView : Widget, IDragListener, IWheelListener
                 TurnPage(-pages);
             return true;
         }
-        Velocity += (Vertical ? -Vector2.UnitY : Vector2.UnitX) * notches * WheelStep * Friction;
+        var step = (Vertical ? Vector2.UnitY : Vector2.UnitX) * notches * WheelStep;
+        GlideBy((wayLeft - step) * new Vector2(1, -1));
         return true;
     }
 
