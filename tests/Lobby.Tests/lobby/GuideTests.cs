@@ -269,6 +269,33 @@ public class GuideTests : DrivenGame
         void Open(int tab) => Press(Lobby.bottomTabGroup.GetBottomTabByIndex(tab)._button);
     }
 
+    /// <summary>A press on the tab would only close that.</summary>
+    [Fact]
+    public void TheHandThatLeadsHomeWaitsUntilNoWindowLiesOverIt()
+    {
+        Arrive(SecondStage);
+        var bot = new Bot(this);
+        bot.PlayUntil(() => Bot.CanTap(Battle.startWaveButton));
+        var home = Lobby.bottomTabGroup.GetBottomTabByIndex(BottomTabGroup.Home);
+        Press(Lobby.bottomTabGroup.GetBottomTabByIndex(BottomTabGroup.Buildings)._button);
+        bot.PlayUntil(() => Server.ReadPlayer().Inventory.Items[0].Level > 1);
+        for (var windows = 0; windows < 2; windows++)
+        {
+            RunFor(2);
+            Assert.Equal((true, false), (Lobby.buildingInfoPopup.active, home.handImg.Node.IsActive));
+            Tap(home.Position);
+            RunFor(1);
+            Assert.Equal((false, true), (Lobby.buildingInfoPopup.active, home.handImg.Node.IsActive));
+            Tap(Lobby.buildingPanel.equipedItems[0].button.Position);
+        }
+        RunFor(1);
+        Tap(home.Position);
+        RunFor(1);
+        Tap(home.Position);
+        RunFor(1);
+        Assert.Equal((true, false), (home.IsActive, home.handImg.Node.IsActive));
+    }
+
     /// <summary>About then the morning's cards come, which stop the game's clock.</summary>
     [Theory]
     [InlineData(2, BottomTabGroup.Shop, 0.3f)]

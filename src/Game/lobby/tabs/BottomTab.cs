@@ -43,6 +43,9 @@ public sealed class BottomTab : Component
     private Action<BottomTab>? callback;
     private Sprite? _originalIcon;
 
+    /// <summary>A hand leads the player here, for as long as nothing lies over the tab.</summary>
+    private bool isPointedAt;
+
     public Image NotiImg => notiImg;
 
     /// <summary>The player is on the tab's own page, and nothing lies over it.</summary>
@@ -138,10 +141,8 @@ public sealed class BottomTab : Component
 
     public void ShowHandTut(bool isEnable)
     {
-        if (isEnable)
-            handImg.SetPosition(_button.Box);
-        else
-            handImg.Hide();
+        isPointedAt = isEnable;
+        OnFrame();
     }
 
     public void OnCheckUnlock() =>
@@ -161,6 +162,17 @@ public sealed class BottomTab : Component
     }
 
     protected override void OnFirstFrame() => _button.AddListener(Select);
+
+    protected override void OnFrame()
+    {
+        var isShown = isPointedAt && _button.IsReachable;
+        if (isShown == handImg.Node.ActiveSelf)
+            return;
+        if (isShown)
+            handImg.SetPosition(_button.Box);
+        else
+            handImg.Hide();
+    }
 
     protected override void OnDestroy() => TutorialManager.onUpdateFeatureLockList.Remove(OnCheckUnlock);
 
@@ -185,7 +197,7 @@ public sealed class BottomTab : Component
                         tab.tabName = Ui.Number($"LOBBY_TAB_{name.ToUpperInvariant()}").At(Spot.Bottom, 0, 20).Hidden(),
                         Ui.Badge(out tab.doorMark, News.Choice).Nudged(-18, 0),
                         Ui.Badge(out _).Nudged(-18, 0).As(out tab.notiImg),
-                        HandTutorial.Build().As(out tab.handImg)
+                        HandTutorial.Build().Gradual().As(out tab.handImg)
                     )
                     .Clickable(out tab._button)
                     .Means(Role.Page);
