@@ -167,6 +167,35 @@ public sealed class ModeExitTests
         game.RunUntil(() => game.Battle.npcTutorialPanel.Node.IsActive);
     }
 
+    [Fact]
+    public void WhoLeavesALessonForAModeIsOnlyShownItsPlotWhenHeIsBack()
+    {
+        using var game = new DrivenGame();
+        game.SkipToChapter(7);
+        game.Start();
+        var bot = new Bot(game) { IsBare = true };
+        bot.Habits.RemoveAll(habit => habit is DayWork);
+        bot.PlayUntil(() => IsPointing() && Clock.Scale > 0);
+        for (var trip = 0; trip < 2; trip++)
+        {
+            Enter(game, PlayMode.DailyChallenge);
+            Quit(game);
+            game.Press(Scene.Find<ModeScreen>()!.closeButton!);
+            game.SelectTab(BottomTabGroup.Home);
+            game.RunUntil(IsPointing, 2);
+            game.RunFor(2);
+            Assert.False(game.Battle.npcTutorialPanel.Node.IsActive || CameraMap.instance.cameraFollowMC);
+            Assert.False(game.Battle.startWaveButton.Node.IsActive);
+        }
+        new Bot(game).PlayUntil(() => Bot.CanTap(game.Battle.startWaveButton));
+        Assert.Equal(
+            BUILDING_TYPE.RESEARCH_CENTER,
+            game.Level.listBuilding.Single(plot => plot.current_buildding_level > 0).buildingType
+        );
+
+        static bool IsPointing() => LevelManager.Current is { arrowTut.IsActive: true };
+    }
+
     private static void Shorten(DrivenGame game)
     {
         var table = WireJson.Read<LevelStages>(Content.ReadText("data/leveldata_townmod.json")!)!;

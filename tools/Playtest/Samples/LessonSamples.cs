@@ -34,8 +34,10 @@ internal static class LessonSamples
         PlayUntil(game, step);
     }
 
+    /// <summary>Told anew, since the first telling has shown him the way.</summary>
     private static void BeginAgain(DrivenGame game, BATTLE_TUTORIAL step)
     {
+        PlayerDataPrefabs.HeardTutBattle = 0;
         PlayerDataPrefabs.NumberTutBattle = (int)step;
         game.Level.RetryWave();
         PlayUntil(game, step);

@@ -47,7 +47,7 @@ public static class PlayerDataPrefabs
         set => Prefs.Player.SetInt("NumberTutBattle", value);
     }
 
-    /// <summary>The last step of it whose closing words the player has heard to their end.</summary>
+    /// <summary>The last step of it whose words are not said again, since the player has heard them to their end.</summary>
     public static int HeardTutBattle
     {
         get => Prefs.Player.GetInt("HeardTutBattle");

@@ -75,25 +75,35 @@ public sealed partial class BattleTutorial
         );
 
     /// <summary>With no plot left to build on, goes straight to the lesson's close.</summary>
-    private void TeachPlot(BUILDING_TYPE kind, string notice)
+    private void TeachPlot(BUILDING_TYPE kind, string notice, bool isKnown = false)
     {
         if (FreePlot(kind) is { } plot)
-            Teach(plot, notice, plot.upgradeZone.Position);
+            Teach(plot, notice, plot.upgradeZone.Position, isKnown);
         else
             TutorialBattle();
     }
 
-    private void Teach(BuildingBase building, string notice, Vector2 point)
+    private void Teach(BuildingBase building, string notice, Vector2 point, bool isKnown = false)
     {
         levelManager.HideStartUI();
         OpenOnly(building);
-        LeadTo(point, notice);
+        LeadTo(point, notice, isKnown);
     }
 
     /// <summary>Shows the player a place, and then says what to do there: on the way, the hero would slide under the banner.</summary>
-    private void LeadTo(Vector2 point, string notice)
+    /// <param name="isKnown">He has been shown it before, so the arrow over it will do.</param>
+    private void LeadTo(Vector2 point, string notice, bool isKnown = false)
     {
-        WhenUndisturbed(() => CameraMap.instance.SetCameraToObject(point.X, point.Y, isPatrol: true, Instruct));
+        WhenUndisturbed(() =>
+        {
+            if (isKnown)
+            {
+                SetArrowTut();
+                Instruct();
+            }
+            else
+                CameraMap.instance.SetCameraToObject(point.X, point.Y, isPatrol: true, Instruct);
+        });
 
         // Where he does not look for the place.
         void Instruct() => levelManager.ShowTextTut(notice, isLow: point.Y > Game.hero.Position.Y);

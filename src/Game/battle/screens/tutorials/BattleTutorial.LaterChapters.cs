@@ -146,11 +146,22 @@ public sealed partial class BattleTutorial
 
     private void Tell(int[] lines, Action then) => WhenUndisturbed(() => Say(lines, then));
 
+    /// <summary>The words and the way come once. Whoever leaves before he has built finds the arrow when he is back.</summary>
     private void Introduce(int[] lines, BUILDING_TYPE kind, string notice)
     {
         levelManager.HideStartUI();
         MainBase.ActiveUpgradeZone(false);
-        Tell(lines, () => TeachPlot(kind, notice));
+        if (PlayerDataPrefabs.HeardTutBattle == (int)Step)
+            WhenUndisturbed(() => TeachPlot(kind, notice, isKnown: true));
+        else
+            Tell(
+                lines,
+                () =>
+                {
+                    PlayerDataPrefabs.HeardTutBattle = (int)Step;
+                    TeachPlot(kind, notice);
+                }
+            );
     }
 
     private void Conclude(int[] lines)
