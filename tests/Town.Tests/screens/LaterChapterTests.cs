@@ -26,7 +26,7 @@ public sealed class LaterChapterTests : DrivenGame
     [InlineData(2, 7, 21, 22, new[] { 17, 18 })]
     [InlineData(3, 1, 22, 32, new[] { 20, 21 })]
     [InlineData(5, 1, 43, 51, new[] { 30, 31 })]
-    [InlineData(8, 1, 73, 73, new int[0])]
+    [InlineData(8, 1, 73, 80, new int[0])]
     [InlineData(10, 1, AfterThirdChapter, 102, new[] { 40, 41, 42, 43, 44 })]
     [InlineData(11, 1, 102, 112, new[] { 48, 49, 50 })]
     [InlineData(13, 1, 112, 132, new[] { 51, 52, 53 })]
@@ -44,6 +44,18 @@ public sealed class LaterChapterTests : DrivenGame
         Level.RetryWave();
         PlayUntilTheDayOpens();
         AssertHeard(lines);
+    }
+
+    /// <summary>As on a friend's server, where the counter of this machine begins at 0.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(6)]
+    [InlineData(8)]
+    public void TheTraderIsThereOnTheFirstMorningThoughTheLessonsWereHadElsewhere(int chapter)
+    {
+        BeginDay(chapter, 1, 0);
+        PlayUntilTheDayOpens();
+        Assert.True(Battle.btn_trader.Node.IsActive && Level.mainBuilding.tradingGroup.traderZone.Node.IsActive);
     }
 
     [Theory]

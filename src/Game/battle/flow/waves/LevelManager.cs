@@ -160,6 +160,7 @@ public sealed partial class LevelManager : Component
         else
             AnnounceDay();
 
+        Game.battleTutorial.CatchUpWithChapter();
         OpenTown();
         HideStartUI();
         Game.battleTutorial.TutorialBattleOnDaily(ShowStartUI);

@@ -8,18 +8,22 @@ public sealed partial class BattleTutorial
     private const string TownModLessonPreference = "Unlocked_Rougelite";
     private const string Captive = "Decor/Gate_spider/cobe_thodan";
 
-    /// <summary>Brings the counter up to the chapter, and opens its scene unless that has been seen.</summary>
+    /// <summary>Where the chapter's own steps begin, if it has any.</summary>
+    private BATTLE_TUTORIAL ChapterStart => (BATTLE_TUTORIAL)(Chapter * StepsPerChapter);
+
+    /// <summary>The town opens by the counter, and the earlier chapters may have been played on another machine.</summary>
+    public void CatchUpWithChapter()
+    {
+        if (Chapter > 1 && Step < ChapterStart)
+            Step = ChapterStart;
+    }
+
+    /// <summary>Opens the chapter's scene unless that has been seen.</summary>
     private void BeginLaterChapterDay()
     {
-        if (!GameDataManager.IsCampaign || !levelManager.CanStartNight)
+        if (Chapter < 4 || !levelManager.CanStartNight)
             return;
-        var start = (BATTLE_TUTORIAL)(Chapter * StepsPerChapter);
-        if (Chapter < 4 || !Enum.IsDefined(start))
-            return;
-        if (Step < start)
-            Step = start;
-
-        if (Step == start)
+        if (Step == ChapterStart)
             TutorialBattle();
         else if (
             (Chapter, Step)
