@@ -88,6 +88,40 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
         Assert.All(marks, mark => Assert.Equal("Icons/Gift", mark.Node.Require<Image>().Sprite!.Id));
     }
 
+    /// <summary>The other cards are nine chapters away.</summary>
+    [Fact]
+    public void TheAdFreeCardPaysEachDayFromTheChapterThatOffersIt()
+    {
+        Dispose();
+        using var folder = new TemporaryFolder();
+        using var first = new DrivenGame(dataFolder: folder.Location);
+        first.SkipToChapter(2);
+        first.Start();
+        new Bot(first) { IsBare = true }.PlayUntil(() => Bot.CanTap(Scene.Find<IAPInGamePopup>()?.buySCMBtn.button));
+        Assert.False(first.Lobby.mainGameUI.vipBtn.Node.ActiveSelf);
+        first.Collect(Scene.Find<IAPInGamePopup>()!.buySCMBtn.button);
+        CollectToday(first);
+        first.SkipTime(first.UntilTomorrow);
+        CollectToday(first);
+
+        using var second = first.Reopen(away: TimeSpan.FromDays(1));
+        new Bot(second) { IsBare = true }.PlayUntil(() => Bot.CanTap(second.Battle.startWaveButton));
+        CollectToday(second);
+
+        static void CollectToday(DrivenGame game)
+        {
+            var (door, gems) = (game.Lobby.mainGameUI.vipBtn, Profile.gem);
+            game.RunUntil(() => door.Door.badge.IsOn, 5);
+            var panel = game.OpenFromHome<MonthlyCardPanel>(door);
+            Assert.Equal([panel.adFree], panel.Cards.Where(card => card.Node.IsActive));
+            Assert.False(panel.ads.Node.IsActive);
+            game.Collect(panel.adFree.claim.button);
+            game.Press(panel.closeButton!);
+            game.RunFor(1);
+            Assert.Equal((gems + 5, false), (Profile.gem, door.Door.badge.IsOn));
+        }
+    }
+
     [Fact]
     public void AMonthlyCardIsClaimedDailyRenewedAndEnds()
     {

@@ -36,6 +36,13 @@ public sealed class HomeButton : Component
         return ShownWhen(() => GameDataHelper.isUnlocked(gate) && also?.Invoke() != false);
     }
 
+    /// <summary>Shown before its feature opens, too, while the rule holds.</summary>
+    public HomeButton OrWhen(Func<bool> rule)
+    {
+        var due = isDue;
+        return ShownWhen(() => due?.Invoke() == true || rule());
+    }
+
     /// <summary>A gift waits behind the button while the rule holds.</summary>
     public HomeButton BadgedWhen(Func<bool> rule) => Badged(() => News.Gift.If(rule()));
 

@@ -119,7 +119,7 @@ public sealed partial class TitleScreenController
 
     public static void LoadMonthlyCards()
     {
-        if (GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_MONTHLYCARD))
+        if (GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_MONTHLYCARD) || MonthlyCards.PayDaily)
             MonthlyCards.Fetch(Instance);
     }
 

@@ -12,6 +12,9 @@ public sealed class MonthlyCardPanel : Panel, IBrowsingPopup
     public BasicItem adsItem = null!;
     public PriceButton ads = null!;
 
+    /// <summary>All but the ad-free card. It comes with the feature.</summary>
+    public Node others = null!;
+
     public MonthlyCardView[] Cards => [adFree, monthly, lifetime];
 
     private static int VideosLeft => GameDataManager.LoginData.limit_record?.limit_ads_monthly_card_shop ?? 0;
@@ -29,6 +32,7 @@ public sealed class MonthlyCardPanel : Panel, IBrowsingPopup
     {
         foreach (var card in Cards)
             card.Draw();
+        others.SetActive(GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_MONTHLYCARD));
         adsItem.SetData(
             new BaseRewardData
             {
@@ -88,6 +92,7 @@ public sealed class MonthlyCardPanel : Panel, IBrowsingPopup
     {
         lobby
             .mainGameUI.vipBtn.Door.ShownWhen(GameFeatureUnlock.UNLOCK_MONTHLYCARD)
+            .OrWhen(() => MonthlyCards.PayDaily)
             .Badged(() => MonthlyCards.CurrentNews)
             .Opens(Open);
 
@@ -113,16 +118,24 @@ public sealed class MonthlyCardPanel : Panel, IBrowsingPopup
             panel =>
                 Ui.Column(
                         MonthlyCardView.Build(out panel.adFree, MonthlyCards.AdFree, "AdFree", Tone.Teal),
-                        MonthlyCardView.Build(out panel.monthly, MonthlyCards.Monthly, "Monthly", Tone.Epic),
-                        MonthlyCardView.Build(out panel.lifetime, MonthlyCards.Lifetime, "Lifetime", Tone.Accent),
-                        Ui.Well(
-                                Ui.Row(
-                                    BasicItem.Build(108).As(out panel.adsItem),
-                                    Ui.Small("CARD_VIDEO_GEMS").Left(),
-                                    PriceButton.Build(out panel.ads)
-                                )
+                        panel.others = Ui.Column(
+                                MonthlyCardView.Build(out panel.monthly, MonthlyCards.Monthly, "Monthly", Tone.Epic),
+                                MonthlyCardView.Build(
+                                    out panel.lifetime,
+                                    MonthlyCards.Lifetime,
+                                    "Lifetime",
+                                    Tone.Accent
+                                ),
+                                Ui.Well(
+                                        Ui.Row(
+                                            BasicItem.Build(108).As(out panel.adsItem),
+                                            Ui.Small("CARD_VIDEO_GEMS").Left(),
+                                            PriceButton.Build(out panel.ads)
+                                        )
+                                    )
+                                    .Pad(16, 10)
                             )
-                            .Pad(16, 10)
+                            .Gap(10)
                     )
                     .Gap(10),
             tone: Tone.Epic,

@@ -19,6 +19,10 @@ public static class MonthlyCards
             ? News.Gift
             : News.Choice.If(GameDataManager.LoginData.limit_record?.limit_ads_monthly_card_shop > 0);
 
+    /// <summary>The player holds a card with something to collect each day. The ad-free one is sold before the others.</summary>
+    public static bool PayDaily =>
+        GameDataManager.LoginData.subscriptions?.Exists(owned => owned.dailyReward is [_, ..]) == true;
+
     public static IAPMonthlyCardData? At(int place) => GameDataManager.MonthlyCard?.ElementAtOrDefault(place);
 
     /// <summary>The card is listed, and is not among the player's subscriptions.</summary>

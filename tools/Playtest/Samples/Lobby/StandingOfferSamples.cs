@@ -23,6 +23,13 @@ internal static class StandingOfferSamples
     private static void Cards(DrivenGame game) =>
         game.OpenCards(player => player.CardEnds[30000102] = Clock.UnixSeconds + 2 * Period.DaySeconds);
 
+    [Sample("Standing/AdFreeCardAlone")]
+    private static void AdFreeCardAlone(DrivenGame game)
+    {
+        game.StartInChapter(2, player => player.CardEnds[30000101] = 0);
+        game.OpenFromHome<MonthlyCardPanel>(game.Lobby.mainGameUI.vipBtn);
+    }
+
     [Sample("Standing/MonthlyCard")]
     private static void MonthlyCard(DrivenGame game)
     {
