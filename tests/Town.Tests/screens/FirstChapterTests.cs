@@ -215,8 +215,12 @@ public sealed class FirstChapterTests : IDisposable
                 Assert.Contains(game.Level.listBuilding, CanBeBuilt);
             }
 
-            // He upgrades the main base before the lesson would ask for it.
-            var bot = new Bot(game);
+            // The next day's lesson closes no plot that was open. He upgrades the main base before he would be asked to.
+            var bot = new Bot(game) { IdlesFrom = 1 };
+            bot.PlayUntil(() => game.IsNight);
+            bot.PlayUntil(() => game.Level.currentWave == 3 && Bot.CanTap(game.Battle.startWaveButton));
+            Assert.Contains(game.Level.listBuilding, CanBeBuilt);
+            bot = new Bot(game);
             bot.PlayUntil(() => game.Level.mainBuilding.current_buildding_level > 1);
             bot.PlayUntil(() => game.IsNight && game.Level.currentWave == 4);
             Assert.True(PlayerDataPrefabs.NumberTutBattle < (int)BATTLE_TUTORIAL.BATTLE_TUTORIAL_1_UPGRADE_MAIN_BASE);

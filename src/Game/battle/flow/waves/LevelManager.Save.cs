@@ -71,11 +71,12 @@ public sealed partial class LevelManager
     /// <summary>The next day is the new morning after a defeat.</summary>
     private bool isRetryDue;
 
-    /// <summary>The last wave whose night was lost; 0 for none.</summary>
-    private int lostWave;
+    /// <summary>This town has fallen before, in any of its nights.</summary>
+    public bool HasLostNight { get; private set; }
 
-    [RunShare("lost_wave")]
-    private static RunShare LostWave() => RunShare.Of(() => Current.lostWave, wave => Current.lostWave = wave);
+    [RunShare("has_lost")]
+    private static RunShare HasLost() =>
+        RunShare.Of(() => Current.HasLostNight, hasLost => Current.HasLostNight = hasLost);
 
     [RunShare("night_lost")]
     private static RunShare NightLost() =>

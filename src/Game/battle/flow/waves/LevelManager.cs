@@ -67,9 +67,6 @@ public sealed partial class LevelManager : Component
     /// <summary>The wave's first morning, which is when whatever comes once a wave is paid.</summary>
     public bool IsWaveNew { get; private set; }
 
-    /// <summary>The present wave's night has been lost before.</summary>
-    public bool IsNightRetried => lostWave == currentWave;
-
     public bool nightMode => currentState == LevelState.NIGHT_TIME;
 
     /// <summary>The stage is won.</summary>
@@ -139,8 +136,7 @@ public sealed partial class LevelManager : Component
         currentWave++;
         IsWaveNew = currentWave > latestDay;
         latestDay = currentWave;
-        if (isRetryDue)
-            lostWave = currentWave;
+        HasLostNight |= isRetryDue;
         (hasDayBegun, isNightPaid, isRetryDue, WonWood) = (true, false, false, null);
         ChestDropController.Instance.BeginDay(IsWaveNew);
         currentState = LevelState.DAILY_TIME;

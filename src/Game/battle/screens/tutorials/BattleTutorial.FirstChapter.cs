@@ -122,17 +122,14 @@ public sealed partial class BattleTutorial
         static BATTLE_TUTORIAL NoEarlierThan(BATTLE_TUTORIAL first) => Step < first ? first : Step;
     }
 
-    /// <summary>
-    /// Who has lost the night may build against it what he likes, once the day's lesson is over. He may have done by then
-    /// what a later day would teach.
-    /// </summary>
+    /// <summary>Who has lost a night may have done by himself what a later day would teach.</summary>
     private bool IsLearnt(BATTLE_TUTORIAL lesson) =>
         lesson switch
         {
             BATTLE_TUTORIAL_1_BUILD_TOWER => FreePlot(BUILDING_TYPE.TOWER) is null,
             BATTLE_TUTORIAL_1_BUILD_DOJO => FreePlot(BUILDING_TYPE.DOJO) is null,
             BATTLE_TUTORIAL_1_UPGRADE_MAIN_BASE => MainBase.current_buildding_level > 1,
-            _ => levelManager.IsNightRetried && PlayerDataPrefabs.HeardTutBattle == (int)lesson,
+            _ => false,
         };
 
     /// <summary>A morning that is begun again still has its pile.</summary>
@@ -190,7 +187,10 @@ public sealed partial class BattleTutorial
         LeadTo(MainBase.tradingGroup.traderZone.Position, "Visit the trader");
     }
 
-    /// <summary>Praises the new building and points at the start button. Nothing else may be built today.</summary>
+    /// <summary>
+    /// Praises the new building and points at the start button. Nothing else may be built today, but by a player who has
+    /// lost a night: he needs it, and may have paid for wood.
+    /// </summary>
     private void CloseLesson(string funnel, int[] lines)
     {
         Report(funnel);
@@ -206,6 +206,8 @@ public sealed partial class BattleTutorial
             () =>
             {
                 Ready();
+                if (levelManager.HasLostNight)
+                    return;
                 Game.StartTutInStartBtn();
                 LockBuildingByTutorial();
             }
