@@ -141,7 +141,7 @@ public sealed class BottomTab : Component
 
     public void ShowHandTut(bool isEnable)
     {
-        isPointedAt = isEnable;
+        WantFrames(isPointedAt = isEnable);
         OnFrame();
     }
 
@@ -156,6 +156,7 @@ public sealed class BottomTab : Component
 
     protected override void OnCreate()
     {
+        WantFrames(isPointedAt);
         _originalIcon = icon.Sprite;
         TutorialManager.onUpdateFeatureLockList.Add(OnCheckUnlock);
         OnCheckUnlock();

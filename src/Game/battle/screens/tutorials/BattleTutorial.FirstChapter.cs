@@ -217,24 +217,11 @@ public sealed partial class BattleTutorial
     /// <summary>A day that begins again takes up its closed lesson without the words.</summary>
     private void SayOnce(int[] lines, Action then)
     {
-        if (PlayerDataPrefabs.HeardTutBattle == (int)Step)
-        {
+        if (WasHeard)
             WhenUndisturbed(then);
-            return;
-        }
-        // The speaker's shade would hide how the building rises.
-        this.StartDelayMethod(
-            RisingTime,
-            () =>
-                Say(
-                    lines,
-                    () =>
-                    {
-                        PlayerDataPrefabs.HeardTutBattle = (int)Step;
-                        then();
-                    }
-                )
-        );
+        else
+            // The speaker's shade would hide how the building rises.
+            this.StartDelayMethod(RisingTime, () => Say(lines, Noting(then)));
     }
 
     private void Graduate()

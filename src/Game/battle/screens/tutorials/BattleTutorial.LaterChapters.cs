@@ -155,17 +155,10 @@ public sealed partial class BattleTutorial
     {
         levelManager.HideStartUI();
         MainBase.ActiveUpgradeZone(false);
-        if (PlayerDataPrefabs.HeardTutBattle == (int)Step)
+        if (WasHeard)
             WhenUndisturbed(() => TeachPlot(kind, notice, isKnown: true));
         else
-            Tell(
-                lines,
-                () =>
-                {
-                    PlayerDataPrefabs.HeardTutBattle = (int)Step;
-                    TeachPlot(kind, notice);
-                }
-            );
+            Tell(lines, Noting(() => TeachPlot(kind, notice)));
     }
 
     private void Conclude(int[] lines)

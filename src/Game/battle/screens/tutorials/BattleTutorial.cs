@@ -205,6 +205,17 @@ public sealed partial class BattleTutorial : Component
         TutorialBattle();
     }
 
+    /// <summary>The present step's words have been heard to their end, and are not said again.</summary>
+    private static bool WasHeard => PlayerDataPrefabs.HeardTutBattle == (int)Step;
+
+    /// <summary>Follows the present step's words, and sees to it that they count as heard.</summary>
+    private static Action Noting(Action then) =>
+        () =>
+        {
+            PlayerDataPrefabs.HeardTutBattle = (int)Step;
+            then();
+        };
+
     /// <summary>Shows dialogs one after the other, once any chest's roll is over.</summary>
     private void Say(int[] lines, Action then)
     {
