@@ -382,6 +382,37 @@ public class RunShareTests : DrivenGame
         Assert.Contains("\"upgrade_main_building\":1,\"build_barrack_or_town\":3", report);
     }
 
+    /// <summary>It lies near where he stood at dawn, but a restart puts him back before the keep.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(8)]
+    [InlineData(13)]
+    public void TheFreeWoodIsNotOfferedUnaskedAfterARestart(int chapter)
+    {
+        StartBattle(StageIds.OfChapter(chapter));
+        for (var day = 0; day < 3; day++)
+        {
+            Level.OpenWoodChest?.Hide();
+            Hero.Position = Level.listBuilding[day].upgradeZone.Position;
+            Level.loseAutoSpawnRvSilver = true;
+            Level.SpawnRewardVideoWood();
+            var place = Level.OpenWoodChest!.Position;
+            Level.SaveBattleData();
+            Reload();
+            RunFor(1);
+            Assert.Equal(place, Level.OpenWoodChest!.Position);
+            Assert.False(UIUtils.SharedInstance.isPopupActive<IGRVRewardPanel>());
+        }
+
+        // An older save may have it there.
+        Level.OpenWoodChest!.Position = Hero.Position;
+        Level.SaveBattleData();
+        Reload();
+        RunFor(1);
+        Assert.NotNull(Level.OpenWoodChest);
+        Assert.False(UIUtils.SharedInstance.isPopupActive<IGRVRewardPanel>());
+    }
+
     /// <summary>Leaves the battle, comes back, and picks the cards that wait.</summary>
     private void Return()
     {

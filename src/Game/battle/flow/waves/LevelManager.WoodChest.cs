@@ -16,7 +16,10 @@ public sealed partial class LevelManager
     /// <summary>From the middle of the keep: what a hero before its door sees in the narrowest window, clear of its controls.</summary>
     private static readonly Rect DoorView = Rect.Between(new(-15, -34), new(15, 14));
 
-    /// <summary>Nearer than this the hero would be offered the wood before he has seen it.</summary>
+    /// <summary>
+    /// Nearer than this the hero would be offered the wood before he has seen it. It is kept from where he stands now, and
+    /// from where he stands whenever the morning loads again.
+    /// </summary>
     private const float HeroRoom = 4;
 
     /// <summary>A chest is owed for the next day, after a defeat.</summary>
@@ -77,7 +80,8 @@ public sealed partial class LevelManager
             return;
         saveIndexPosW = chest.lastPlace;
         if (chest.wood > 0)
-            PlaceWoodChest(chest.wood, new Vector2(chest.x, chest.y));
+            // Earlier versions also left one where he starts.
+            PlaceWoodChest(chest.wood, NearestClearing(new(chest.x, chest.y)));
         if (chest.scattered > 0)
             Hero.playerWood.GainWood(chest.scattered);
     }
@@ -132,5 +136,6 @@ public sealed partial class LevelManager
             || (building is BuildingDojo dojo && CrewRoom.Contains(spot - dojo.crewSpawnPosition.Position))
         )
         && spot.DistanceTo(Hero.Position) > HeroRoom
+        && spot.DistanceTo(startBioPosition.Position) > HeroRoom
         && Clearing.Has(spot);
 }
