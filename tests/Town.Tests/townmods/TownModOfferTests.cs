@@ -302,6 +302,16 @@ public sealed class TownModOfferTests : TownModTest
         Tap(Choice.rerollGemBtn.Node.Box().ScreenBounds.Center);
         Assert.True(Shows("No other town mods"));
         Assert.Equal(gems, GameDataManager.LoginData.gem);
+
+        KeepOnly(1, 2, 5, 6);
+        for (var reroll = 0; reroll < 30; reroll++)
+        {
+            var seen = Cards();
+            Choice.EnterSelectTownModRarity();
+            Assert.NotEmpty(Cards().Except(seen));
+        }
+
+        List<TownModData> Cards() => Choice.listTownModEntry.ConvertAll(card => card.data);
     }
 
     [Fact]

@@ -153,7 +153,7 @@ public sealed partial class LevelUpUI : Component
     public void EnterSelectTownModRarity()
     {
         // A scripted offer may be of a rarity that the draw has nothing of.
-        var offer = Mods.GetRandomTownModByrarity(listEntry[0].rarity);
+        var offer = Mods.Redraw(listEntry);
         Offer(offer.Count > 0 ? offer : listEntry);
     }
 

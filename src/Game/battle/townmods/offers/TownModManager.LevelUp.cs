@@ -22,9 +22,17 @@ public sealed partial class TownModManager
     public List<TownModData> GetRandomTownModByrarity(TownModRarity rarity) =>
         DrawOffer(NotGiven().FindAll(mod => mod.rarity == rarity));
 
-    /// <summary>Whether another draw of an offer's rarity could bring anything that is not in it.</summary>
-    public bool HasMoreLike(List<TownModData> offer) =>
-        NotGiven().Exists(mod => mod.rarity == offer[0].rarity && !offer.Contains(mod));
+    /// <summary>Another draw of an offer's rarity. It is paid for, so it always brings something that was not in the offer.</summary>
+    public List<TownModData> Redraw(List<TownModData> offer)
+    {
+        var drawn = GetRandomTownModByrarity(offer[0].rarity);
+        if (drawn.TrueForAll(offer.Contains) && MoreLike(offer) is [_, ..] others)
+            drawn[^1] = Chance.Pick(others);
+        return drawn;
+    }
+
+    /// <summary>Whether another draw could bring anything new.</summary>
+    public bool HasMoreLike(List<TownModData> offer) => MoreLike(offer) is [_, ..];
 
     public List<TownModData> GetFTUETownMod()
     {
@@ -41,6 +49,9 @@ public sealed partial class TownModManager
     /// <summary>One of the items by weight; the last when all weigh nothing.</summary>
     public static T GetRandomWeighted<T>(List<T> items, Func<T, int> weightOf) =>
         items.Sum(weightOf) > 0 ? Chance.Pick(items, weightOf)! : items[^1];
+
+    private List<TownModData> MoreLike(List<TownModData> offer) =>
+        NotGiven().FindAll(mod => mod.rarity == offer[0].rarity && !offer.Contains(mod));
 
     /// <summary>Who took the trader's free card at a level would lose it there.</summary>
     private List<TownModData> NotGiven() => Eligible().FindAll(mod => mod != Gift);
