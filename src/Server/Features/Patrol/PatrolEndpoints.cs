@@ -30,12 +30,12 @@ internal static class PatrolEndpoints
     private static DataRewardPatrolResponse Claim(PlayerCall call)
     {
         call.Require(GameFeatureUnlock.UNLOCK_PATROL);
-        long seconds = call.Now - call.Player.PatrolSince;
+        long seconds = SecondsOut(call);
         if (seconds < PatrolRules.Of(call.Tables).ClaimAfterSeconds)
             throw Refusal.NotNow("The patrol has only just set out.");
         call.Player.PatrolSince = call.Now;
         call.Record(Deed.PatrolClaimed);
-        return Pay(call, seconds);
+        return Pay(call, seconds, ref call.Player.PatrolPaid);
     }
 
     [Get("quickOfflineEarning")]
@@ -46,7 +46,7 @@ internal static class PatrolEndpoints
             {
                 numberAdsQuickPatrol = Left(call, QuickForVideo),
                 numberQuickPatrol = Left(call, QuickForEnergy),
-                listItems = EarnedIn(call, QuickSeconds(call)),
+                listItems = EarnedIn(call, QuickSeconds(call), call.Player.QuickPatrolsPaid),
             },
         };
 
@@ -64,8 +64,11 @@ internal static class PatrolEndpoints
         if (way == QuickForEnergy)
             call.Wallet.Spend(Currency.Energy, PatrolRules.Of(call.Tables).QuickEnergy);
         call.Record(Deed.QuickPatrolClaimed);
-        return Pay(call, QuickSeconds(call));
+        return Pay(call, QuickSeconds(call), ref call.Player.QuickPatrolsPaid);
     }
+
+    private static long SecondsOut(PlayerCall call) =>
+        Math.Min(call.Now - call.Player.PatrolSince, PatrolRules.Of(call.Tables).MaxHours * TimeSpan.SecondsPerHour);
 
     private static long QuickSeconds(PlayerCall call) =>
         PatrolRules.Of(call.Tables).QuickHours * TimeSpan.SecondsPerHour;
@@ -90,44 +93,58 @@ internal static class PatrolEndpoints
     private static int ExpPerHour(PlayerCall call) =>
         call.Economy.Grown(PatrolRules.Of(call.Tables).ExpPerHour, call.Player.Campaign.Current);
 
-    private static List<BaseRewardData> EarnedIn(PlayerCall call, long seconds)
+    /// <param name="paid">Seconds that were paid for before. What was on its way then goes on from there.</param>
+    private static List<BaseRewardData> EarnedIn(PlayerCall call, long seconds, long paid)
     {
         var rules = PatrolRules.Of(call.Tables);
-        double hours = Math.Min((double)seconds / TimeSpan.SecondsPerHour, rules.MaxHours);
         var finds = Rewards.Shown(rules.Finds.Select(find => find.Reward));
         foreach (var (line, find) in finds.Zip(rules.Finds))
-            line.value *= (int)(hours / find.Hours);
+            line.value *= Gathered(1, find.Hours);
         return
         [
-            Rewards.Line(ResourceType.Gold, (int)(GoldPerHour(call) * hours)),
-            Rewards.Line(ResourceType.EXP, (int)(ExpPerHour(call) * hours)),
+            Rewards.Line(ResourceType.Gold, Gathered(GoldPerHour(call), 1)),
+            Rewards.Line(ResourceType.EXP, Gathered(ExpPerHour(call), 1)),
             .. finds,
         ];
+
+        int Gathered(int amount, int hours)
+        {
+            long time = hours * TimeSpan.SecondsPerHour;
+            return (int)((paid + seconds) * amount / time - paid * amount / time);
+        }
     }
 
     private static PatrolConfig StateOf(PlayerCall call) =>
         new()
         {
             last_received_patrol = call.Player.PatrolSince.Seconds,
-            listItems = EarnedIn(call, call.Now - call.Player.PatrolSince),
+            listItems = EarnedIn(call, SecondsOut(call), call.Player.PatrolPaid),
             gold_per_hours = GoldPerHour(call),
             exp_per_hours = ExpPerHour(call),
         };
 
-    private static DataRewardPatrolResponse Pay(PlayerCall call, long seconds) =>
-        new()
+    private static DataRewardPatrolResponse Pay(PlayerCall call, long seconds, ref long paid)
+    {
+        var earned = EarnedIn(call, seconds, paid);
+        paid += seconds;
+        return new()
         {
             data = new()
             {
-                listItems = call.Grant(EarnedIn(call, seconds).Where(line => line.value > 0)),
+                listItems = call.Grant(earned.Where(line => line.value > 0)),
                 patrolConfig = StateOf(call),
                 userData = call.Profile(),
             },
         };
+    }
 }
 
 public sealed partial class Player
 {
     /// <summary>The last claim, or when the patrol first set out.</summary>
     public Moment PatrolSince = new();
+
+    /// <summary>The seconds on patrol that have been paid for, and those of the quick patrols.</summary>
+    public long PatrolPaid,
+        QuickPatrolsPaid;
 }
