@@ -176,6 +176,23 @@ public class StandingOfferTests : ServerTest
         Assert.Empty(await Data("GET piggy_bank"));
     }
 
+    [Fact]
+    public async Task WhoHasSpentHisPlayMoneyHasThePriceOfAFullPiggyBankBeforeItsCountdownEnds()
+    {
+        Server.AllowancePerDay = new ServerOptions().AllowancePerDay;
+        await Open();
+        foreach (var (number, bank) in PiggyBankRow.All(Server.Tables).Index())
+        {
+            Server.EditPlayer(player =>
+            {
+                player.Wallet[Currency.Allowance] = 0;
+                player.PiggyBank = new() { Number = number, Expiry = player.LastSeen + bank.OfferHours * 3600 };
+            });
+            await Pass(bank.OfferHours / 24.0);
+            Assert.Equal((bank.Id, 200), (bank.Id, await Order("piggy_bank", bank.Id)));
+        }
+    }
+
     /// <summary>It is Tuesday, 1 January, 19:00 by the local clock.</summary>
     [Theory]
     [InlineData(30001701, 5)]
