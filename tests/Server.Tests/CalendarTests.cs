@@ -118,6 +118,7 @@ public class CalendarTests : ServerTest
             [
                 (await Send("POST claim_monthly_card", $$"""{"pack_id":{{MonthlyCard}}}""")).Status,
                 (await Send($"POST shop/2320000/{free}", """{"price_id":"free"}""")).Status,
+                (await Send("POST shop/2350000/2350001", """{"price_id":"video"}""")).Status,
                 (await Send("POST offlineEarning")).Status,
             ];
             Assert.Equal(Enumerable.Repeat(isNew ? 200 : 409, paid.Length), paid);

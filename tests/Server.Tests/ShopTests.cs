@@ -46,6 +46,23 @@ public class ShopTests : ServerTest
         Assert.Equal([200, 409, 200, 200, 409, 200], answers);
     }
 
+    /// <summary>He comes once a day, between 17:00 and 23:00.</summary>
+    [Fact]
+    public async Task AMonthOfEveningsMissesNoFreeCrate()
+    {
+        await OpenEverything();
+        var start = Time.GetUtcNow().Date;
+        var (watch, captain) = (0, 0);
+        for (int day = 0; day < 28; day++)
+        {
+            Time.AdjustTime(start.AddDays(day).AddHours(17 + day * 5 % 7));
+            await LogIn();
+            watch += await Buy("2350000/2350001", "video") == 200 ? 1 : 0;
+            captain += await Buy("2350000/2350002", "video") == 200 ? 1 : 0;
+        }
+        Assert.Equal((28, 14), (watch, captain));
+    }
+
     [Theory]
     [InlineData("2390000/2390001", "video", 1)]
     [InlineData("2390000/2390001", "key", 1)]

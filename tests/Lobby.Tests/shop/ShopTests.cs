@@ -403,12 +403,14 @@ public class ShopTests : DrivenGame
     }
 
     [Fact]
-    public void ACratesTimerRunsOnWhileThePageIsAway()
+    public void ACrateThatWasFreeTodayIsSoAgainAtMidnightAndItsTimerRunsOnWhileThePageIsAway()
     {
-        StartAtTab(
-            BottomTabGroup.Shop,
-            player => player.Packs[2350001] = new() { AdReadyAt = Clock.UnixSeconds + 100 }
-        );
+        OpenShop(gems: 0);
+        Profile.skipADS = true;
+        Press(WatchCrate.adsBtn);
+        Press(Lobby.shopOpenPackPanel.skipBtn);
+        Press(Lobby.shopPackReceivedPanel.closeBtn);
+        SkipTime(UntilTomorrow - TimeSpan.FromSeconds(160));
         Shop.panelEquipmentShop.Hide();
         RunFor(60);
         Shop.SelectEquipTab();
@@ -417,6 +419,7 @@ public class ShopTests : DrivenGame
 
         RunFor(41);
         Assert.True(WatchCrate.adsBtn.Node.IsActive);
+        Assert.True(Shows("Free today: 1"));
     }
 
     [Fact]

@@ -62,13 +62,11 @@ public abstract class CrateItem : ShopItem
 
     protected abstract void ShowRewards(List<BaseRewardData> rewards);
 
-    protected abstract void OnWaitOver();
-
     protected override void OnFirstFrame()
     {
         adsBtn.AddListener(() => OnBuy(Line(0)));
         keyBtn.AddListener(() => OnBuy(Line(1)));
-        timeCoolDown.Ended.Add(OnWaitOver);
+        timeCoolDown.Ended.Add(() => Lobby.shopPanel.OnLoadShop());
     }
 
     private void BuyWith(PriceData line)

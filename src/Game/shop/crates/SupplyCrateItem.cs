@@ -60,8 +60,6 @@ public sealed class SupplyCrateItem : CrateItem
     protected override void ShowRewards(List<BaseRewardData> rewards) =>
         Lobby.popupQueue.ShowGain(() => Lobby.shopOpenPackPanel.SetData(rewards, crateRarity));
 
-    protected override void OnWaitOver() => SetData(data, groupData);
-
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();

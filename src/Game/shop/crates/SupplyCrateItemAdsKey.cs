@@ -44,8 +44,6 @@ public sealed class SupplyCrateItemAdsKey : CrateItem
     protected override void ShowRewards(List<BaseRewardData> rewards) =>
         Lobby.showRewardItemsPanel.SetData(rewards, trackingDescription);
 
-    protected override void OnWaitOver() => Lobby.shopPanel.OnLoadShop();
-
     public static Node Build() =>
         Ui.Piece<SupplyCrateItemAdsKey>(crate =>
         {

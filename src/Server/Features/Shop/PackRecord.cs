@@ -5,7 +5,7 @@ public sealed class PackRecord
 {
     public int Buys;
 
-    /// <summary>When a video opens it again.</summary>
+    /// <summary>The last opening for a video, and <see cref="ShopOffer.AdCooldown"/> more.</summary>
     public Moment AdReadyAt = new();
     public int DrawsSinceRarest;
 }

@@ -70,12 +70,16 @@ internal static class ShopEndpoints
             call.Player.Daily.Use(LimitName(pack, price), price.PerDay, call.Today);
         if (price.Type == CostType.Ads)
         {
-            if (call.Now < record.AdReadyAt)
+            if (call.Now < ReadyAt(pack, record))
                 throw Refusal.NotNow("The next free opening is not due yet.");
             record.AdReadyAt = call.Now + pack.AdCooldown;
         }
         call.Pay(price.ToWire(), pack.Id);
     }
+
+    /// <summary>A wait of whole days ends at midnight, or who comes a little earlier than the last time would miss a day.</summary>
+    private static long ReadyAt(ShopOffer pack, PackRecord record) =>
+        pack.AdCooldown % Period.DaySeconds == 0 ? Period.Day(record.AdReadyAt).Start : record.AdReadyAt;
 
     private static GroupItemData Describe(PlayerCall call, ShopOffer pack)
     {
@@ -88,7 +92,7 @@ internal static class ShopEndpoints
             upOpen = Math.Max(0, pack.RarestWithin - record.DrawsSinceRarest),
             downOpen = pack.RarestWithin,
             adsCoolDown = pack.AdCooldown,
-            timeRemaining = (int)Math.Max(0, record.AdReadyAt - call.Now),
+            timeRemaining = (int)Math.Max(0, ReadyAt(pack, record) - call.Now),
             isX2Value = IsDoubled(pack, record),
             // The client tells a crate of buildings by the item id of its first reward.
             rewards =

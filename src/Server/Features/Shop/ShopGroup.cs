@@ -40,7 +40,7 @@ public sealed class ShopOffer
     /// <summary>No more draws than this pass without the rarest loot; 0 promises nothing.</summary>
     public int RarestWithin;
 
-    /// <summary>Seconds from one opening for a video to the next.</summary>
+    /// <summary>Seconds from one opening for a video to the next. Whole days end at midnight.</summary>
     public int AdCooldown;
 }
 

@@ -13,7 +13,8 @@ internal static class ShopSamples
             {
                 player.Wallet[Currency.BuildingSilverKey] = 2;
                 player.Features[GameFeatureUnlock.UNLOCK_TECHPART] = GameFeatureStatus.UNLOCK_SHOWED;
-                player.Packs[2350002] = player.Packs[2390001] = new() { AdReadyAt = Clock.UnixSeconds + 4000 };
+                player.Packs[2350002] = new() { AdReadyAt = Clock.UnixSeconds + Period.DaySeconds };
+                player.Packs[2390001] = new() { AdReadyAt = Clock.UnixSeconds + 4000 };
             }
         );
 
