@@ -131,6 +131,30 @@ public class ShopTests : ServerTest
     }
 
     [Fact]
+    public async Task APlainCopyIsOfABuildingThatIsNotExcellentYetWhileThereIsOne()
+    {
+        await OpenEverything();
+        Server.EditPlayer(player =>
+        {
+            player.Wallet[Currency.BuildingSilverKey] = 99;
+            player.Inventory.Items.ForEach(item => item.Rarity = kwb.Rarity.Excellent);
+            player.Inventory.Items[2].Rarity = kwb.Rarity.Better;
+        });
+        Assert.Equal([Server.ReadPlayer().Inventory.Items[2].ItemId], await Copies());
+
+        Server.EditPlayer(player => player.Inventory.Items.ForEach(item => item.Rarity = kwb.Rarity.Excellent));
+        Assert.True((await Copies()).Length > 1);
+
+        async Task<int[]> Copies()
+        {
+            int before = Server.ReadPlayer().Inventory.Items.Count;
+            for (var i = 0; i < 40; i++)
+                Assert.Equal(200, await Buy("2390000/2390001", "key"));
+            return [.. Server.ReadPlayer().Inventory.Items.Skip(before).Select(item => item.ItemId).Distinct()];
+        }
+    }
+
+    [Fact]
     public async Task WithTenKeysInHandTenCratesCostNoGems()
     {
         await OpenEverything(gems: 450);

@@ -48,7 +48,8 @@ public sealed class Inventory
 
     public bool IsEquipped(OwnedItem item) => Slots.ContainsValue(item.Id);
 
-    public bool Owns(int itemId) => Items.Exists(item => item.ItemId == itemId);
+    public bool Owns(int itemId, Rarity atLeast = Rarity.Normal) =>
+        Items.Exists(item => item.ItemId == itemId && item.Rarity >= atLeast);
 
     /// <summary>Refuses the request if the player has no item of that instance id.</summary>
     public OwnedItem Get(string? id) => Items.Find(item => item.Id == id) ?? throw Refusal.Unknown("item");

@@ -13,9 +13,16 @@ internal static class Crates
 
         if (loot.Reward is { } line)
             return line;
-        var buildings = call.Tables.Buildings.ToLookup(row => call.Player.Inventory.Owns(row.Id), row => row.Id);
-        var isNew = loot.NewBuilding && buildings[false].Any();
-        int building = call.AnyOf([.. buildings[!isNew]]);
+        var inventory = call.Player.Inventory;
+        var buildings = call.Tables.Buildings.ConvertAll(row => row.Id);
+        var owned = buildings.FindAll(id => inventory.Owns(id));
+        var wanted =
+            loot.NewBuilding ? buildings.Except(owned).ToList()
+            // A poorer copy only helps its building to become Excellent.
+            : loot is { Fragments: 0, Rarity: < Rarity.Excellent }
+                ? owned.FindAll(id => !inventory.Owns(id, Rarity.Excellent))
+            : [];
+        int building = call.AnyOf(wanted is [] ? owned : wanted);
         return loot.Fragments > 0
             ? ItemLines.Fragments(building, loot.Fragments, loot.Rarity)
             : call.Tables.Item(building, loot.Rarity);
