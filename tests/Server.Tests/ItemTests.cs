@@ -121,18 +121,28 @@ public class ItemTests : ServerTest
         Assert.Equal([45, 1], answer.downRewards.Select(line => line.value));
     }
 
-    [Fact]
-    public async Task MergingAllLeavesEquippedBuildingsAlone()
+    /// <summary>Everybody has an arrow tower in his loadout, and no battle uses another copy.</summary>
+    [Theory]
+    [InlineData(3, Good, 1)]
+    [InlineData(7, Good, 3)]
+    [InlineData(8, Better, 0)]
+    public async Task MergingAllBuildingsRaisesTheOneInUseAsFarAsTheSparesReach(int spares, Rarity rarity, int left)
     {
-        // With the one that everybody has.
-        await Own((ArrowTower, Normal, 1), (ArrowTower, Normal, 1));
-        Server.EditPlayer(player => player.Inventory.Slots[EquipmentEquipSlot.Tower1] = "a");
-        Assert.Empty(await Rewards());
-        Server.EditPlayer(player => player.Inventory.Slots.Remove(EquipmentEquipSlot.Tower1));
-        Assert.Single(await Rewards());
+        await Own([.. Enumerable.Repeat((ArrowTower, Normal, 2), spares)]);
+        string used = Owned.Slots[EquipmentEquipSlot.Tower1];
 
-        async Task<JToken> Rewards() =>
-            (await Data("POST merge_all_equipment", """{"is_building":1}"""))["merge_list"]!;
+        await Data("POST merge_all_equipment", """{"is_building":1}""");
+
+        Assert.Equal(
+            (rarity, left, used),
+            (
+                Owned.Get(used).Rarity,
+                Owned.Items.Count(item => item.ItemId == ArrowTower) - 1,
+                Owned.Slots[EquipmentEquipSlot.Tower1]
+            )
+        );
+        int refund = Server.Tables.Economy.FragmentsToLeave(1);
+        Assert.Equal(refund * (spares - left), Owned.Fragments.Of(ArrowTower));
     }
 
     [Theory]

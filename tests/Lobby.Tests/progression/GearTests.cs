@@ -325,7 +325,7 @@ public sealed class GearTests : DrivenGame
 
     /// <summary>Nobody has the spike or the acid tower's role, and the equipped tower goes into no other.</summary>
     [Fact]
-    public void TheForgeMarksWhatHasItsIngredientsAnEquippedBuildingTooWhichMergingAllLeavesAlone()
+    public void TheForgeMarksWhatHasItsIngredientsAnEquippedBuildingTooWhichTakesItsLastTwoSparesByHand()
     {
         StartAtLoadout(player =>
         {
@@ -339,7 +339,26 @@ public sealed class GearTests : DrivenGame
             Forge.unifyItems.Where(tile => tile.noti.IsActive).Select(tile => tile.Data!.equipmentId)
         );
 
-        Assert.False(Forge.mergeAllBtn.Interactable);
+        Press(Forge.mergeAllBtn);
+        Assert.True(Shows("Pick the copy in use first"));
+    }
+
+    [Fact]
+    public void MergingAllRaisesTheTowerThatStands()
+    {
+        StartAtLoadout(player => Give(player, Rarity.Normal, [.. Enumerable.Repeat(BuildingItemId.ArrowTower, 3)]));
+        var tower = BuildPlot<BuildingTower>(skillId: BuildingSkillId.ArrowTower);
+        var health = tower.health.maxHP;
+        Press(Lobby.buildingPanel.unifyBtn);
+        Press(Forge.mergeAllBtn);
+        RunFor(4);
+        TapAway();
+        Press(Forge.backBtn);
+        GoHomeWithNewLoadout();
+        Assert.Equal(
+            (tower, 1.1f * health),
+            (Level.listBuilding.Find(building => building == tower), tower.health.maxHP)
+        );
     }
 
     [Fact]

@@ -19,8 +19,12 @@ public sealed class MergeRules(bool ofBuildings)
     /// <summary>The items that wear the hint, as of the last <see cref="IsMergeAble"/>.</summary>
     public List<EquipmentData> mergeAbleDatas { get; private set; } = [];
 
-    /// <summary>There is something for "merge all" to do, which leaves equipped buildings alone.</summary>
+    /// <summary>There are three alike for "merge all". An equipped building is not one of them, though it is raised first.</summary>
     public bool mergeableExilentItems { get; private set; }
+
+    /// <summary>Why there is nothing for it. A building in use may still have the two spares that raise it.</summary>
+    public string MergeAllRefusal =>
+        mergeAbleDatas.Exists(item => item.currentRarity <= Better) ? "MERGE_ALL_BY_HAND" : "MERGE_ALL_NONE";
 
     public static ConfigMergeRule? RuleFor(EquipmentData target) => RuleFor(target.currentRarity);
 

@@ -123,7 +123,7 @@ public sealed partial class UnifyPanel
         idleForge.Parent!.Height(IsFirstItemSelected ? BusyHeight : IdleHeight);
         sortBtn.Node.SetActive(!IsFirstItemSelected);
         mergeAllBtn.Node.SetActive(!IsFirstItemSelected);
-        mergeAllBtn.SetUsable(rules.mergeableExilentItems, "MERGE_ALL_NONE");
+        mergeAllBtn.SetUsable(rules.mergeableExilentItems, rules.MergeAllRefusal);
         sortPanel.Hide();
         ShowMergeButton(false);
     }

@@ -13,7 +13,8 @@ internal static class MergeEndpoints
     }
 
     /// <summary>
-    /// From the lowest rarity up, so that what one merge makes can go into the next. Equipped buildings are left alone.
+    /// From the lowest rarity up, so that what one merge makes can go into the next. The equipped copy comes first,
+    /// since it is the one in use.
     /// </summary>
     [Post("merge_all_equipment")]
     private static MergeSuccessDataResponse MergeAll(PlayerCall call, Kind kind)
@@ -26,7 +27,7 @@ internal static class MergeEndpoints
         {
             var sets = inventory
                 .Items.Where(item => item.Rarity == rule.rarity && tables.HasItem(item.ItemId))
-                .Where(item => tables.IsBuilding(item) == ofBuildings && !(ofBuildings && inventory.IsEquipped(item)))
+                .Where(item => tables.IsBuilding(item) == ofBuildings)
                 .OrderByDescending(item => (inventory.IsEquipped(item), item.Level))
                 .ToLookup(item => item.ItemId);
             foreach (var set in sets)
