@@ -128,6 +128,42 @@ public sealed class CompanionTests : ServerTest
         Assert.Equal([Rarity.Normal, Rarity.Better], parts.Parts.Select(part => part.Rarity));
     }
 
+    /// <summary>Of two that are as fine, the kind that is not worn yet goes first.</summary>
+    [Theory]
+    [InlineData("merge_all_gadget", "{}")]
+    [InlineData("merge_gadget", """{"id":"part1","sacrifice":["part2","part3"]}""")]
+    public async Task TheFinestSparesTakeTheSlotsThatAMergeHasEmptied(string path, string body)
+    {
+        await Open(player =>
+        {
+            Give(player, (Bit, Rarity.Normal, 3), (Bit + 1, Rarity.Normal, 1), (Bit, Rarity.Good, 1));
+            Give(player, (Bit + 2, Rarity.Good, 1), (Repulsor, Rarity.Better, 1));
+            player.TechParts.Worn = new()
+            {
+                ["attack_1"] = "part1",
+                ["attack_2"] = "part2",
+                ["attack_3"] = "part3",
+            };
+        });
+        await Data($"POST {path}", body);
+        Assert.Equal(
+            [("attack_1", "part8"), ("attack_2", "part6"), ("attack_3", "part5")],
+            Server.ReadPlayer().TechParts.Worn.Select(entry => (entry.Key, entry.Value)).Order()
+        );
+    }
+
+    [Fact]
+    public async Task AMergeOfAllRaisesTheWornPartWhereverItStandsAmongItsLike()
+    {
+        await Open(player =>
+        {
+            Give(player, (Bit, Rarity.Normal, 4));
+            player.TechParts.Worn["attack_2"] = "part4";
+        });
+        await Data("POST merge_all_gadget");
+        Assert.Equal("part5", Server.ReadPlayer().TechParts.Worn["attack_2"]);
+    }
+
     [Fact]
     public void TheCampaignAlonePaysForASecondMountASecondSlotAndAnExcellentPart()
     {

@@ -20,6 +20,8 @@ public sealed class TechPartCollection
 
     public OwnedPart Find(string? id) => Parts.Find(part => part.Id == id) ?? throw Refusal.Unknown("tech part");
 
+    public bool IsWorn(OwnedPart part) => Worn.ContainsValue(part.Id);
+
     /// <returns>The slot that it was in, if any.</returns>
     public string? TakeOff(OwnedPart part)
     {

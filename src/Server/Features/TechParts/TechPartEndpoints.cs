@@ -30,7 +30,7 @@ internal static class TechPartEndpoints
         var owned = OwnedBy(call);
         var part = owned.Find(placing.id);
         int slot = SlotKeys.ToList().IndexOf(placing.slot ?? "");
-        if (slot < 0 || TechPartKind.Find(call.Tables, part.ItemId)?.Type != TypeOfSlot(slot))
+        if (slot < 0 || TypeOf(call, part) != TypeOfSlot(slot))
             throw Refusal.Invalid("That part does not fit that slot.");
         owned.TakeOff(part);
         owned.Worn[SlotKeys[slot]] = part.Id;
@@ -52,17 +52,22 @@ internal static class TechPartEndpoints
         OwnedPart[] group = [.. (order.sacrifice ?? []).Prepend(order.id).Select(owned.Find)];
         if (group.Length != PartsInAMerge || Triples(call, group.Distinct()) is [])
             throw Refusal.Invalid("A merge takes three parts of one kind and rarity, below Excellent.");
-        return Answer(call, Merge(call, [group]));
+        string[] slots = [.. owned.Worn.Keys];
+        var made = Merge(call, [group]);
+        Refill(call, slots);
+        return Answer(call, made);
     }
 
-    /// <summary>Goes on until nothing is left to merge.</summary>
+    /// <summary>Goes on until nothing is left to merge. Worn parts go first, since what they make is worn too.</summary>
     [Post("merge_all_gadget")]
     private static MergeGadgetsDataResponse MergeAll(PlayerCall call)
     {
         var owned = OwnedBy(call);
+        string[] slots = [.. owned.Worn.Keys];
         List<OwnedPart> made = [];
-        while (Triples(call, owned.Parts) is [_, ..] groups)
+        while (Triples(call, owned.Parts.OrderByDescending(owned.IsWorn)) is [_, ..] groups)
             made.AddRange(Merge(call, groups));
+        Refill(call, slots);
         return made is [_, ..]
             ? Answer(call, [.. made.Intersect(owned.Parts)])
             : throw Refusal.NotNow("There is nothing to merge.");
@@ -91,10 +96,13 @@ internal static class TechPartEndpoints
         return call.Player.TechParts;
     }
 
+    /// <summary>Null for a part whose kind the table lacks.</summary>
+    private static int? TypeOf(PlayerCall call, OwnedPart part) => TechPartKind.Find(call.Tables, part.ItemId)?.Type;
+
     private static List<OwnedPart[]> Triples(PlayerCall call, IEnumerable<OwnedPart> parts) =>
         [
             .. parts
-                .Where(part => part.Rarity < Finest && TechPartKind.Find(call.Tables, part.ItemId) != null)
+                .Where(part => part.Rarity < Finest && TypeOf(call, part) != null)
                 .GroupBy(part => (part.ItemId, part.Rarity))
                 .SelectMany(alike => alike.Chunk(PartsInAMerge))
                 .Where(group => group.Length == PartsInAMerge),
@@ -104,6 +112,28 @@ internal static class TechPartEndpoints
     {
         call.Record(Deed.TechPartMerged, groups.Count);
         return groups.ConvertAll(call.Player.TechParts.Merge);
+    }
+
+    /// <summary>
+    /// Several worn parts make one, which takes a single slot. The finest spares take the others, and of these a kind that is
+    /// not worn yet: an effect counts once.
+    /// </summary>
+    /// <param name="slots">Those that were in use before the merge.</param>
+    private static void Refill(PlayerCall call, string[] slots)
+    {
+        var owned = call.Player.TechParts;
+        foreach (var (index, slot) in SlotKeys.Index())
+        {
+            if (!slots.Contains(slot) || owned.Worn.ContainsKey(slot))
+                continue;
+            var worn = owned.Parts.FindAll(owned.IsWorn);
+            var finest = owned
+                .Parts.Except(worn)
+                .Where(part => TypeOf(call, part) == TypeOfSlot(index))
+                .MaxBy(part => (part.Rarity, !worn.Exists(other => other.ItemId == part.ItemId)));
+            if (finest != null)
+                owned.Worn[slot] = finest.Id;
+        }
     }
 
     private static MergeGadgetsDataResponse Answer(PlayerCall call, List<OwnedPart> made) =>
