@@ -432,6 +432,45 @@ public sealed class CompanionTests : DrivenGame
         Assert.All(workshop.myPartPanel.Tiles, tile => Assert.True(tile.equippedOb.ActiveSelf));
     }
 
+    [Theory]
+    [InlineData(Rarity.Normal, false)]
+    [InlineData(Rarity.Good, false)]
+    [InlineData(Rarity.Better, true)]
+    public void EnterPutsOnASparePartOnlyWhereThatIsFiner(Rarity rarity, bool isPutOn)
+    {
+        StartWithCompanions(player =>
+        {
+            foreach (var (index, slot) in TechPartRules.SlotKeys.Take(3).Index())
+                player.TechParts.Worn[slot] = player.TechParts.Add(2500001 + index, Rarity.Good).Id;
+            player.TechParts.Add(2500007, rarity);
+        });
+        var workshop = OpenTechParts();
+        Press(workshop.slots[0].tile);
+        Press(workshop.techPartInfoPopup.replaceBtn);
+        PressEnter(workshop.equipGadgetPopup);
+        Assert.Equal(isPutOn, TechParts.Owned[^1].IsWorn);
+        if (isPutOn)
+            return;
+
+        Press(workshop.myPartBtn);
+        Press(workshop.myPartPanel.Tiles.Find(tile => !tile.thisGadget.IsWorn)!);
+        PressEnter(workshop.techPartInfoPopup);
+        Assert.False(TechParts.Owned[^1].IsWorn);
+
+        void PressEnter(Panel popup)
+        {
+            Assert.True(popup.active);
+            // Among the rows of a list, the first press only shows the ring.
+            for (var presses = 0; presses < 2 && popup.active; presses++)
+            {
+                RunFor(0.5f);
+                PushKey(Key.Enter);
+            }
+            RunFor(0.5f);
+            Assert.False(popup.active);
+        }
+    }
+
     [Fact]
     public void OnlyTheFirstOfTwoLikePartsPromisesItsEffect()
     {

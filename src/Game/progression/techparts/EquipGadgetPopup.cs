@@ -26,8 +26,10 @@ public sealed class EquipGadgetPopup : Panel
             (TabTechPartInfo row, Gadget part) => row.SetDataTabTechPartInfo(part, slotSelect, Equip)
         );
         noneHint.SetActive(Rows is []);
-        // To move a part leaves its slot empty.
-        gamepadDefaultSelectable = Rows.Find(row => !row.tile.thisGadget.IsWorn)?.equipBtn ?? closeButton;
+        // To move a part leaves its slot empty, and a spare may be poorer than the part that it would replace.
+        gamepadDefaultSelectable = TechParts.HasBetterFor(slotSelect)
+            ? Rows.Find(row => !row.tile.thisGadget.IsWorn)!.equipBtn
+            : closeButton;
     }
 
     private void Equip(Gadget part) => TechPartPanel.Instance.Equip(this, part, slotSelect, Fill);

@@ -26,6 +26,7 @@ public sealed class TechPartInfoPopup : Panel
         slotReplace = slot;
         Array.ForEach([unequipBtn, replaceBtn], button => button.Node.SetActive(isEquip));
         equipBtn.Node.SetActive(!isEquip);
+        gamepadDefaultSelectable = isEquip || part.IsFinerThan(TechParts.Worn[slot]) ? null : closeButton;
         Present(part, Enumerable.Range(0, part.techPartDescriptions?.Count ?? 0), isOwn: true);
     }
 

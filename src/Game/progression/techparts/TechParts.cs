@@ -23,8 +23,7 @@ public static class TechParts
     public static bool HasBetterFor(int slot)
     {
         var worn = Worn;
-        return OfType(TechPartRules.TypeOfSlot(slot))
-            .Any(part => !(worn[slot]?.current_rarity >= part.current_rarity) && !worn.Contains(part));
+        return OfType(TechPartRules.TypeOfSlot(slot)).Any(part => part.IsFinerThan(worn[slot]) && !worn.Contains(part));
     }
 
     public static IEnumerable<Gadget> OfType(int type) => Owned.Where(part => type == AnyType || part.itemType == type);
@@ -48,6 +47,9 @@ public static class TechParts
     {
         public bool IsAttack => part.itemType == TechPartRules.Attack;
         public bool IsWorn => part.Slot is not null;
+
+        /// <summary>Any part is finer than none.</summary>
+        public bool IsFinerThan(Gadget? other) => !(other?.current_rarity >= part.current_rarity);
 
         /// <summary>The one that it is in.</summary>
         public int? Slot => Array.FindIndex(Worn, worn => worn?._id == part._id) is >= 0 and var slot ? slot : null;
