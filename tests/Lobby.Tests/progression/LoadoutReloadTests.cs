@@ -1,8 +1,11 @@
+using Duskmere.Server;
+
 namespace Duskmere.Game.Tests;
 
 public sealed class LoadoutReloadTests
 {
-    private const int Coat = 2100001;
+    private const int Coat = 2100001,
+        MasterBuildersCrate = 2380001;
 
     [Fact]
     public void ANewGunReloadsTheMorningAsItWasAndIsFiredAlsoAfterARestart()
@@ -99,5 +102,39 @@ public sealed class LoadoutReloadTests
         );
 
         static Vector2 CentreOf(Component control) => control.Node.Box().ScreenBounds.Center;
+    }
+
+    [Theory]
+    [InlineData(5, EquipmentType.Addon_dojo, BottomTabGroup.Shop)]
+    public void ABuildingWonInTheShopIsBuiltOnTheWayHome(int chapter, EquipmentType kind, int lastTab)
+    {
+        using var game = new DrivenGame();
+        game.StartInChapter(chapter, player => WinNext(game, player, kind));
+        // The chapter's own lessons are over.
+        PlayerDataPrefabs.NumberTutBattle = 10 * chapter + 9;
+        game.SelectTab(BottomTabGroup.Shop);
+        game.Collect(game.Lobby.shopPanel.supplyCratePackNew.suppliesItem.x1Btn);
+        game.SelectTab(lastTab);
+        game.GoHomeWithNewLoadout();
+
+        var won = BuildingHelper.GetSkillIDFromEquipmentID(game.Server.ReadPlayer().Inventory.Items[^1].ItemId);
+        game.Hero.playerWood.GainWood(1000);
+        var type = kind == EquipmentType.Addon_tower ? BUILDING_TYPE.TOWER : BUILDING_TYPE.DOJO;
+        var plot = game.Level.listBuilding.Find(plot => plot.buildingType == type && plot.upgradeZone.Node.IsActive)!;
+        game.OpenMenuOf(plot);
+        game.Press(Scene.FindAll<PowerupIcon>().Single(card => card.data?.id == won && card.Node.IsActive).btn_price!);
+        Assert.Equal((1, won), (plot.current_buildding_level, plot.currentSkill?.id));
+    }
+
+    /// <summary>The player's next crate holds a new building, which can only be of one kind: he has all of the other.</summary>
+    private static void WinNext(DrivenGame game, Player player, EquipmentType kind)
+    {
+        player.Wallet[Currency.Gem] = 1000;
+        player.Packs[MasterBuildersCrate] = new PackRecord { DrawsSinceRarest = 9 };
+        foreach (var other in game.Server.Tables.Buildings.Where(row => row.Type != kind))
+        {
+            if (!player.Inventory.Owns(other.Id))
+                player.Inventory.Add(other.Id, other.Rarity);
+        }
     }
 }

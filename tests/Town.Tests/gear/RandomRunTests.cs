@@ -282,13 +282,13 @@ public sealed class RandomRunTests : IDisposable
     private void ChangeLoadout(Action<Player> change)
     {
         var (left, profile) = (game.Battle, GameDataManager.LoginData);
-        game.Lobby.loadoutWatch.Begin();
+        game.Lobby.loadoutWatch.Check();
         game.Server.EditPlayer(change);
         Protocol_Set.Protocol_GetProfile_Request(profile.token, GameDataManager.ReloadLoginData);
         game.RunUntil(() => GameDataManager.LoginData != profile);
         MountsManager.ShareInstance.RefreshData();
         game.RunFor(0.5f);
-        game.Lobby.loadoutWatch.End();
+        game.Lobby.loadoutWatch.Check();
         game.RunFor(2);
         if (left.IsDestroyed || game.Lobby.loadingScenePanel.active)
             game.RunUntil(() => left.IsDestroyed);

@@ -101,6 +101,8 @@ public sealed class BottomTabGroup : Component
     private void OnTab(BottomTab tab)
     {
         _bottomTabSelected?.UnSelect();
+        // Not only the buildings' own tab brings another loadout: a crate in the shop may hold a new tower.
+        Lobby.loadoutWatch.Check();
         _bottomTabSelected = tab;
         LevelManager.Current?.ResumeMusic();
         Lobby.header.Node.SetActive(tab != _bottomTabs[Home]);

@@ -31,7 +31,6 @@ public sealed class BuildingListPanel : Panel
     public override void Show()
     {
         base.Show();
-        Lobby.loadoutWatch.Begin();
         LoadDataUIBuildingRow();
     }
 
@@ -44,7 +43,6 @@ public sealed class BuildingListPanel : Panel
                 screen.Hide();
         }
         this.PostNotification(BottomTabGroup.BottomNotification, ScreenType.Equipment);
-        Lobby.loadoutWatch.End();
     }
 
     public void LoadDataUIBuildingRow()

@@ -25,12 +25,10 @@ public sealed class LoadoutWatch
     /// <param name="rebind">Brings the running battle up to date; false if it cannot.</param>
     public void Add(Func<string> describe, Func<bool>? rebind = null) => parts.Add(new Part(describe, rebind));
 
-    /// <summary>Called as a screen opens that can change the loadout.</summary>
-    public void Begin() => parts.ForEach(part => part.Begin());
-
-    /// <summary>Called as it closes.</summary>
-    public void End()
+    /// <summary>Called as the player goes from one tab to another.</summary>
+    public void Check()
     {
+        parts.ForEach(part => part.Begin());
         Rebind();
         isBehind = IsStale || Changes.AreUnderWay;
         if (isBehind)
@@ -90,7 +88,7 @@ public sealed class LoadoutWatch
 
     private sealed class Part(Func<string> describe, Func<bool>? rebind)
     {
-        /// <summary>The part as the battle has bound it, from the first visit to the screens that change it.</summary>
+        /// <summary>The part as the battle has bound it, from the first time that the player leaves his town.</summary>
         private string? bound;
 
         public bool IsStale => bound is not null && bound != describe();
