@@ -106,6 +106,7 @@ public sealed class LoadoutReloadTests
 
     [Theory]
     [InlineData(5, EquipmentType.Addon_dojo, BottomTabGroup.Shop)]
+    [InlineData(2, EquipmentType.Addon_tower, BottomTabGroup.Buildings)]
     public void ABuildingWonInTheShopIsBuiltOnTheWayHome(int chapter, EquipmentType kind, int lastTab)
     {
         using var game = new DrivenGame();

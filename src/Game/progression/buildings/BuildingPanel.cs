@@ -107,6 +107,7 @@ public sealed partial class BuildingPanel : Panel, IBuildingTabScreen
         mountEntry.ShowLock(!GameDataHelper.isUnlocked(UNLOCK_MOUNT));
         orderHint.Node.Says(
             PlayerDataPrefabs.NumberTutBattle < BuildingTower.AllTaughtStep
+            && buildingEquippedDatas.Exists(item => item?.equipmentId == BuildingItemId.NanoShieldTower)
                 ? "BUILDING_TAB_FIRST_TOWERS"
                 : "BUILDING_TAB_FIRST"
         );

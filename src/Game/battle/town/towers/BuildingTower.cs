@@ -67,7 +67,8 @@ public sealed partial class BuildingTower : EquippedBuilding
             < 5 or >= AllTaughtStep => Kinds,
             < 10 => Offer(0),
             < 20 => Offer(0, 1),
-            _ => Offer(0, 1, 3),
+            // The third chapter presents that one. He may wear it in any place, and own more than the first towers.
+            _ => Kinds.FindAll(kind => kind.id != BuildingSkillId.NanoShieldTower),
         };
 
     public override void OnSelected(SkillData skill)
