@@ -166,6 +166,36 @@ public sealed class SeasonTests : DrivenGame
     }
 
     [Theory]
+    [InlineData(Autumn, "Time left: 02d 03h", "Time left: 01d 23h", 5)]
+    [InlineData(Lottery, "Time left: 03h 29m", "Claim within 01d 23h", 1)]
+    [InlineData(Turkey, "Time left: 03h 29m", "Claim within 01d 23h", 1)]
+    public void TheShopCountsTheTimeInWhichItsTicketsCanBePlayedAndThenKeepsItsGift(
+        EventLiveOpsType kind,
+        string onTheLastDay,
+        string afterPlay,
+        int packsAfterPlay
+    )
+    {
+        StartSeason(kind);
+        SkipTime(TimeSpan.FromSeconds(Hub.currentData.PlayEnd - Clock.UnixSeconds - 3.5 * 3600));
+        OpenSeasonShop();
+        var (shop, door) = (Lobby.liveOpsShop, Lobby.mainGameUI.liveOpsShopBtn.Door);
+        Assert.Equal(onTheLastDay, shop.timeLeft.timeLeftTxt.Text);
+        Assert.EndsWith(door.countdown.label.Text, onTheLastDay);
+        Assert.Equal(5, Hub.currentData.LiveOpsShop.Count);
+
+        SkipTime(TimeSpan.FromHours(4));
+        Assert.Equal(afterPlay, shop.timeLeft.timeLeftTxt.Text);
+        Assert.EndsWith(door.countdown.label.Text, afterPlay);
+        Assert.Equal((packsAfterPlay, News.Gift), (Hub.currentData.LiveOpsShop.Count, door.badge.News));
+        Collect(shop.itemList[0].card.price.button);
+        Assert.NotEqual(News.Gift, door.badge.News);
+
+        SkipTime(TimeSpan.FromDays(2));
+        Assert.False(shop.active);
+    }
+
+    [Theory]
     [InlineData(Lottery, Turkey)]
     [InlineData(Turkey, Autumn)]
     public void ALobbyLeftOpenFollowsTheCalendar(EventLiveOpsType first, EventLiveOpsType second)

@@ -11,6 +11,9 @@ public sealed class SeasonTimer : Component
 
     private (long Left, long ToClaim)? shown;
 
+    /// <summary>What it counts down to now.</summary>
+    public long NextEnd => Clock.UnixSeconds < endsAt ? endsAt : claimsEndAt;
+
     public static string Text(long seconds, long secondsToClaim = 0) =>
         seconds > 0 ? LOCHelper.Format("SEASON_TIME_LEFT", Countdown.Text(seconds))
         : secondsToClaim > 0 ? LOCHelper.Format("SEASON_CLAIM_TIME", Countdown.Text(secondsToClaim))

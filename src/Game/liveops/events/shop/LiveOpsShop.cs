@@ -32,14 +32,17 @@ public sealed class LiveOpsShop : Panel, IBrowsingPopup
     /// <summary>Dresses the shop for a season.</summary>
     public void SetData(LiveOpsGeneralPanel master, LiveOpsData data)
     {
-        (masterPanel, timeLeft.endsAt) = (master, master.end);
+        masterPanel = master;
         var look = master.Look;
         (panel.Sprite, logo.Sprite, ribbon.Sprite) = (
             Art.Get(look.Window),
             Art.Get(look.Banner),
             Theme.Ribbon(look.Tone)
         );
-        tabs.SetActive(look == SeasonLook.Autumn);
+        var hasTickets = look != SeasonLook.Autumn;
+        tabs.SetActive(!hasTickets);
+        // Tickets are sold for as long as they can be played. Then the daily gift is left.
+        (timeLeft.endsAt, timeLeft.claimsEndAt) = (hasTickets ? data.PlayEnd : master.end, master.end);
         foreach (var (index, item) in tabItem.Index())
             item.RegisterSelectAction(() => SelectTab(index + 1));
         OnCheckNotiTab(data);
@@ -78,7 +81,7 @@ public sealed class LiveOpsShop : Panel, IBrowsingPopup
 
     protected override void OnFrame()
     {
-        if (Clock.UnixSeconds >= timeLeft.endsAt)
+        if (Clock.UnixSeconds >= masterPanel.end)
             Hide();
     }
 

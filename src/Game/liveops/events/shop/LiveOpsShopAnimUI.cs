@@ -40,7 +40,7 @@ public sealed class LiveOpsShopAnimUI : Component
         door.Node.Add(shop);
         door.ShownWhen(() => shop.IsDue)
             .Badged(() => lobby.liveOpsShop.CurrentNews)
-            .CountsDownTo(() => shop.masterPanel?.end ?? 0)
+            .CountsDownTo(() => lobby.liveOpsShop.timeLeft.NextEnd)
             .Opens(home.OnShowLiveOpsShop);
     }
 }
