@@ -85,6 +85,7 @@ public sealed class BuyManyItemPopup : Panel
                     return Ui.Column(
                         Ui.Stack(260, 240, Ui.Rays(340), picture),
                         Ui.Body("SEASON_TICKETS_HINT"),
+                        look == SeasonLook.Turkey ? Ui.Body("SEASON_HUNT_TICKETS_HINT") : null,
                         CustomSlider.Build(out popup.customSlider),
                         PriceButton.Build(out popup.buy)
                     );
