@@ -166,6 +166,56 @@ public sealed class SeasonTests : DrivenGame
     }
 
     [Theory]
+    [InlineData(Deed.CrateOpened, 5)]
+    [InlineData(Deed.QuickPatrolClaimed, 4)]
+    public void AMissionThatIsMetInTheLobbyIsMarkedTheSameDay(Deed deed, int goal)
+    {
+        StartSeason(Autumn, player => player.Wallet[Currency.SilverKey] = 1);
+        Server.EditPlayer(player =>
+        {
+            var season = SeasonOf(player);
+            (season.FreeDaysClaimed, season.Deeds[deed]) = ([1], goal - 1);
+        });
+        SeasonWatch.Instance!.Fetch();
+        RunFor(1);
+        Assert.NotEqual(News.Gift, Lobby.eventsPanel.LiveOpsNoti.News);
+
+        if (deed == Deed.CrateOpened)
+        {
+            SelectTab(BottomTabGroup.Shop);
+            Press(Lobby.shopPanel._supplyCratePack.supplyCrateItems[0].keyBtn);
+            while (!IsUncovered(Lobby.bottomTabGroup.GetBottomTabByIndex(BottomTabGroup.Home).Node))
+            {
+                TapAway();
+                RunFor(1);
+            }
+            SelectTab(BottomTabGroup.Home);
+        }
+        else
+        {
+            var patrol = OpenFromHome<PatrolPanel>(Lobby.mainGameUI.patrolBtn);
+            Press(patrol.quickEarningsBtn);
+            Collect(patrol.popupQuickPatrol.EnergyBtn);
+        }
+        RunFor(1);
+        Assert.Equal(News.Gift, Lobby.eventsPanel.LiveOpsNoti.News);
+    }
+
+    [Fact]
+    public void ALateAnswerOffersNoGiftThatHasBeenClaimedMeanwhile()
+    {
+        StartSeason(Autumn);
+        OpenSeasonShop();
+        // The lag is asked for as the request leaves, and again for its answer.
+        var asked = 0;
+        Http.Lag = call => call.Url.EndsWith("live_ops") && asked++ > 0 ? 6 : 0;
+        SeasonWatch.Instance!.Fetch();
+        Collect(Lobby.liveOpsShop.itemList[0].card.price.button);
+        RunFor(6);
+        Assert.Equal(0, Hub.currentData.LiveOpsShop[0].PackPurchaseChance);
+    }
+
+    [Theory]
     [InlineData(Autumn, "Time left: 02d 03h", "Time left: 01d 23h", 5)]
     [InlineData(Lottery, "Time left: 03h 29m", "Claim within 01d 23h", 1)]
     [InlineData(Turkey, "Time left: 03h 29m", "Claim within 01d 23h", 1)]

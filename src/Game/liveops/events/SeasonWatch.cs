@@ -8,23 +8,50 @@ public sealed class SeasonWatch : Component
     /// <summary>The running season's; null while the player has none.</summary>
     public LiveOpsGeneralPanel? Hub { get; private set; }
 
+    private bool isAsking;
+
     /// <param name="then">Runs once the answer has been taken.</param>
-    public void Fetch(Action? then = null, Action? failed = null) =>
+    public void Fetch(Action? then = null, Action? failed = null)
+    {
+        var known = Hub?.currentData;
+        isAsking = true;
         Protocol_Set.Protocol_GetLiveOpsData_Request(
             answer =>
             {
                 if (!this.IsAlive())
                     return;
+                isAsking = false;
                 if (answer.errorCode != 0)
                 {
                     failed?.Invoke();
                     return;
                 }
+                // An answer that a claim has overtaken would offer that claim again.
+                if (Hub?.currentData != known)
+                {
+                    Fetch(then, failed);
+                    return;
+                }
                 Take(answer);
                 then?.Invoke();
             },
-            failed
+            () =>
+            {
+                isAsking = false;
+                failed?.Invoke();
+            }
         );
+    }
+
+    /// <summary>
+    /// What has met a mission may have met one of the season's, too. An open hub hears of it with its own answers, and a
+    /// player who was told of no season need not ask again.
+    /// </summary>
+    private void FetchMissions()
+    {
+        if (!isAsking && Hub is not { active: true } && GameDataManager.Instance.initDataLiveOps is not { data: null })
+            Fetch();
+    }
 
     private void Take(LiveOpsDataResponse answer)
     {
@@ -63,11 +90,6 @@ public sealed class SeasonWatch : Component
             () => watch.Hub?.CurrentNews ?? News.None,
             () => watch.Hub?.Show()
         );
-        lobby.Morning.Add(() =>
-        {
-            // A night may have met a mission. A player who was told of no season need not ask again.
-            if (GameDataManager.Instance.initDataLiveOps is not { data: null })
-                watch.Fetch();
-        });
+        lobby.EventsLoaded.Add(watch.FetchMissions);
     }
 }
