@@ -66,6 +66,28 @@ public sealed class OfferTests : DrivenGame
         Assert.True(Home.kickStart499MainGameUI.Node.ActiveSelf && Shows(HasEnded));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheWagonIsInTheShopOnceAnotherOfferHasMadeRoom(bool isBought)
+    {
+        StartWithOffers(12, ["survivor_pack", "purple_gauntlet", "kick_start_shop"]);
+        var popup = OpenFromHome<PurpleGauntletPopup>(Home.PurpleGauntletMainGameUI.btn);
+        if (isBought)
+            Collect(popup.buyBtn);
+        else
+        {
+            Press(popup.closeButton!);
+            Press(OpenFromHome<NewbieUpSaleControl>(Home.newbieUpSaleMainGameUI.btn).closeButton!);
+            // Not over a midnight, when all offers are fetched.
+            SkipTime(TimeSpan.FromHours(47));
+            SkipTime(TimeSpan.FromHours(2));
+        }
+        SelectTab(BottomTabGroup.Shop);
+        RunFor(1);
+        Assert.True(Lobby.shopPanel.ChapterPack.kickStartShop.Node.IsActive);
+    }
+
     [Fact]
     public void AValuePackLeftOpenPastItsEndSaysSoInPlaceOfItsPrice()
     {

@@ -16,6 +16,7 @@ public static class OfferDoors
         if (!GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_SHOP))
             return;
         Lobby.mainGameUI.SetUpUIBtnByExpiry();
+        Lobby.shopPanel.ChapterPack.kickStartShop.GetData();
         // Also for one that is held: its end has moved with a clock that was put back.
         foreach (
             var popup in (PopupInterationBase[])

@@ -57,6 +57,8 @@ public sealed class ShopPanel : Panel
 
     public override void Show()
     {
+        // An offer that has run out unseen may have made room for the wagon.
+        _chapterPack.kickStartShop.GetData();
         // Yesterday's prices and goods no longer hold.
         if (shopDataResponse is null || Period.Day(timeStay) != Period.Day(Clock.UnixSeconds))
         {
@@ -82,7 +84,6 @@ public sealed class ShopPanel : Panel
     public void OnLoadShop(Action? nextStepAfterLoad = null)
     {
         this.nextStepAfterLoad = nextStepAfterLoad;
-        _chapterPack.kickStartShop.GetData();
         Protocol_Set.Protocol_GetShopInfo_Request(
             answer =>
             {

@@ -14,7 +14,16 @@ public sealed class KickStartShopItem : Component
     public bool haveEvent => currentData is not null;
     public Button buyBtn => price.button;
 
-    public void GetData() => Protocol_Set.Protocol_GetKSShop_Request(answer => Draw(answer.data?.FirstOrDefault()));
+    public void GetData()
+    {
+        var known = currentData;
+        Protocol_Set.Protocol_GetKSShop_Request(answer =>
+        {
+            // An answer that a purchase has overtaken would offer the same again.
+            if (currentData == known)
+                Draw(answer.data?.FirstOrDefault());
+        });
+    }
 
     public void OnBuyPack()
     {
