@@ -283,6 +283,7 @@ public sealed class RandomRunTests : IDisposable
     {
         var (left, profile) = (game.Battle, GameDataManager.LoginData);
         game.Lobby.loadoutWatch.Check();
+        game.RunFor(0.2f);
         game.Server.EditPlayer(change);
         Protocol_Set.Protocol_GetProfile_Request(profile.token, GameDataManager.ReloadLoginData);
         game.RunUntil(() => GameDataManager.LoginData != profile);

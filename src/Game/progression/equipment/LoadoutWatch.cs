@@ -6,6 +6,9 @@ namespace kwb;
 /// </summary>
 public sealed class LoadoutWatch
 {
+    /// <summary>Real seconds. The first time takes 10 ms, for which the frame that opens a tab has no room.</summary>
+    private const float BeginDelay = 0.1f;
+
     /// <summary>The night has been called for, and follows once its morning is loaded again.</summary>
     private static bool isNightDue;
 
@@ -28,7 +31,7 @@ public sealed class LoadoutWatch
     /// <summary>Called as the player goes from one tab to another.</summary>
     public void Check()
     {
-        parts.ForEach(part => part.Begin());
+        Alarm.After(BeginDelay, () => parts.ForEach(part => part.Begin()), realTime: true);
         Rebind();
         isBehind = IsStale || Changes.AreUnderWay;
         if (isBehind)
