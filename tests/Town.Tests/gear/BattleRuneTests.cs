@@ -62,9 +62,9 @@ public sealed class BattleRuneTests : RuneTest
         RunFor(2.5f);
         Assert.Equal(2, hurts);
 
-        Level.currentState = LevelState.DAILY_TIME;
+        Level.Phase = RunPhase.Day;
         RunFor(2.5f);
-        Level.currentState = LevelState.NIGHT_TIME;
+        Level.Phase = RunPhase.Night;
         Assert.Equal(2, hurts);
 
         idle.Node.Destroy();

@@ -121,7 +121,7 @@ public sealed class TownModOfferTests : TownModTest
             case "last nightfall":
                 Level.currentWave = Level.totalWave;
                 Assert.All(idle, id => Assert.Contains(Mod(id), Draws()));
-                Level.currentState = LevelState.NIGHT_TIME;
+                Level.Phase = RunPhase.Night;
                 break;
             case "full town":
                 foreach (var building in Level.listBuilding.Prepend(Level.mainBuilding))

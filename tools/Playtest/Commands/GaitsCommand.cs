@@ -39,7 +39,7 @@ internal sealed class GaitsCommand : ICommand
         var bot = new Bot(game);
         game.Start();
         bot.PlayUntil(() => game.Level is { nightMode: true });
-        bot.PlayUntil(() => game.Level is not { nightMode: true, IsNightLost: false });
+        bot.PlayUntil(() => game.Level is not { nightMode: true, Phase: not RunPhase.Lost });
         game.RunFor(Dawn);
         return watch;
     }

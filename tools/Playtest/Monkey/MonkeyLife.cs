@@ -122,7 +122,7 @@ internal sealed class MonkeyLife : IDisposable
     }
 
     public static bool IsDayInTown =>
-        Bot.IsInBattle && GameDataManager.IsCampaign && LevelManager.Current is { nightMode: false, hasDayBegun: true };
+        Bot.IsInBattle && GameDataManager.IsCampaign && LevelManager.Current is { Phase: RunPhase.Day };
 
     private static bool HasLobby => GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_DAILYMISSIONS);
 

@@ -36,7 +36,7 @@ public static class BattleDeeds
         if (
             atFirst is { } first
             && LevelManager.Current is { } level
-            && !(GameDataManager.IsCampaign && level.CanRetreat)
+            && !(GameDataManager.IsCampaign && level.Phase == RunPhase.Night)
         )
             Note(Describe(first.battle).Since(first));
         foreach (var report in Due.Values)

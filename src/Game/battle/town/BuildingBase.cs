@@ -206,9 +206,7 @@ public abstract partial class BuildingBase : Component, IAI
             return;
         closedSign.Text = LOCHelper.GetLOCText(ClosedKey);
         closedSign.Node.SetActive(
-            !CheckUpgrade()
-                && current_buildding_level == 0
-                && LevelManager.Current is { nightMode: false, hasDayBegun: true }
+            !CheckUpgrade() && current_buildding_level == 0 && LevelManager.Current is { Phase: RunPhase.Day }
         );
     }
 

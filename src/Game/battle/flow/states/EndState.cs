@@ -6,7 +6,7 @@ public abstract class EndState : GameState
     public override void Enter()
     {
         GameTimer.SharedInstance.Stop();
-        Level.DecideNight();
+        Level.DecideNight(this is PlayerDeadState ? RunPhase.Lost : RunPhase.Won);
         owner.topUI.HideBtnPause();
         owner.HideOnRevivePlayerButton();
         owner.WithdrawBuildingRevive();

@@ -186,7 +186,7 @@ public sealed partial class LevelManager
     /// <summary>Plays what belongs to the moment, such as after a screen that played its own.</summary>
     public void ResumeMusic()
     {
-        if (nightMode && !IsNightDecided)
+        if (Phase == RunPhase.Night)
             PlayMusic(Hero.isBossSpawning ? SoundName.Boss_BGM : nightMusic, muffled: false);
         else
             PlayDayMusic();

@@ -15,10 +15,8 @@ public sealed partial class LevelManager
     /// <summary>The furthest wave whose day has begun.</summary>
     public int latestDay { get; private set; }
 
-    public bool hasDayBegun { get; private set; }
-
     /// <summary>The last wave that is won for good. Until the next day has counted up, that is the present one.</summary>
-    public int FinishedWave => hasDayBegun && !isNightPaid ? currentWave - 1 : currentWave;
+    public int FinishedWave => hasDayBegun && Phase != RunPhase.Paid ? currentWave - 1 : currentWave;
 
     /// <summary>
     /// Stores the battle so that it resumes with the day of the present wave. By night that day stays stored as it was
@@ -27,7 +25,7 @@ public sealed partial class LevelManager
     /// </summary>
     public void SaveBattleData()
     {
-        if (!isAllowSaveBattleData || (nightMode && !isNightPaid && !IsNightLost))
+        if (!isAllowSaveBattleData || Phase is RunPhase.Night or RunPhase.Won)
             return;
         var save = SaveSystem.data;
         save.countRetry = Game.numberRetry;
@@ -68,9 +66,6 @@ public sealed partial class LevelManager
             day => Current.latestDay = day ?? (Current._saveBattleData is null ? 0 : Current.currentWave + 1)
         );
 
-    /// <summary>The next day is the new morning after a defeat.</summary>
-    private bool isRetryDue;
-
     /// <summary>This town has fallen before, in any of its nights.</summary>
     public bool HasLostNight { get; private set; }
 
@@ -81,8 +76,12 @@ public sealed partial class LevelManager
     [RunShare("night_lost")]
     private static RunShare NightLost() =>
         RunShare.Of(
-            () => Current.IsNightLost || Current.isRetryDue,
-            isLost => Current.isRetryDue = Current.loseAutoSpawnRvSilver = isLost
+            () => Current.Phase is RunPhase.Lost or RunPhase.Reopening,
+            isLost =>
+                (Current.Phase, Current.loseAutoSpawnRvSilver) = (
+                    isLost ? RunPhase.Reopening : RunPhase.Opening,
+                    isLost
+                )
         );
 
     private static TownModSaveData DescribeTownMods()

@@ -7,13 +7,8 @@ public sealed partial class LevelManager
     private const float EndCheckDelay = 3f;
     private const int SilentRetries = 5;
 
-    /// <summary>The night is on, and neither won nor lost yet.</summary>
-    private bool isNightUndecided;
     private Routine? checkEnd;
     private int networkErrorRetryCount;
-
-    /// <summary>Nothing can undo the won night any more, so the battle is stored with it until the morning comes.</summary>
-    private bool isNightPaid;
 
     /// <summary>What the night's victory was worth; null until it is won. Whatever is chosen after it counts from the next wave on.</summary>
     public int? WonWood { get; private set; }
@@ -25,12 +20,6 @@ public sealed partial class LevelManager
         !PauseController.SharedInstance.IsPlayerGone
         && (Game.levelUpUI.isLevelUp || Game.checkPanel || LuckyTrainUI.IsAnyOpen || Game.pauseMenu.active);
 
-    /// <summary>The night is won or lost, and the morning has not come yet.</summary>
-    public bool IsNightDecided => nightMode && !isNightUndecided;
-
-    /// <summary>The main base has fallen, and the wave waits for its next try.</summary>
-    public bool IsNightLost => nightMode && Game.CurrentState is PlayerDeadState;
-
     /// <summary>The stage's last enemy is down.</summary>
     public bool IsLastNightOver => IsLastWave && IsNightOver;
 
@@ -40,7 +29,7 @@ public sealed partial class LevelManager
     private bool IsNightOver => nightMode && IsFieldClear;
 
     /// <summary>The night's last pack is on the field.</summary>
-    public bool HaveAllCome => isNightUndecided && AreAllSpawned;
+    public bool HaveAllCome => Phase == RunPhase.Night && AreAllSpawned;
 
     private bool AreAllSpawned => currentWaveDataSpawn.TrueForAll(static row => row.isSpawned);
     private bool IsFieldClear => AreAllSpawned && Spawner.CountAllActiveMob() <= 0;
@@ -49,8 +38,13 @@ public sealed partial class LevelManager
     private bool IsNightEnding =>
         Game.CurrentState is EndState
             ? Background.InFlight > 0
-            : nightMode
-                && (isNightUndecided ? IsFieldClear : !isNightPaid || (IsLastWave && !GameDataManager.IsCampaign));
+            : Phase switch
+            {
+                RunPhase.Night => IsFieldClear,
+                RunPhase.Won or RunPhase.Lost => true,
+                RunPhase.Paid => IsLastWave && !GameDataManager.IsCampaign,
+                _ => false,
+            };
 
     /// <summary>See <see cref="Loop.WantsLastFrame"/>. Who closes the game will end no pause, and close no choice or roll.</summary>
     public bool WantsLastFrame()
@@ -65,16 +59,17 @@ public sealed partial class LevelManager
     /// <summary>Asks for a look, shortly, at whether the wave is over.</summary>
     public void MinorCheckEndWave()
     {
-        if (!isNightUndecided || !SlowUpdateSystem.Instance.AcceptCheckEndWave)
+        if (Phase != RunPhase.Night || !SlowUpdateSystem.Instance.AcceptCheckEndWave)
             return;
         checkEnd?.Stop();
         checkEnd = Tonight.StartDelayMethodRealTime(EndCheckDelay, CheckAllEnemiesDeActive);
     }
 
     /// <summary>The night is decided: what it had yet to do is dropped, and no check is accepted until the next one.</summary>
-    public void DecideNight()
+    public void DecideNight(RunPhase outcome)
     {
-        isNightUndecided = false;
+        if (Phase == RunPhase.Night)
+            Phase = outcome;
         if (reviveRoutine is { IsRunning: true })
             HideBanner();
         Tonight.StopAllRoutines();
@@ -100,7 +95,8 @@ public sealed partial class LevelManager
     /// <summary>From here on, who leaves comes back to the next morning.</summary>
     private void KeepVictory()
     {
-        isNightPaid = nightMode;
+        if (Phase == RunPhase.Won)
+            Phase = RunPhase.Paid;
         SaveBattleData();
     }
 
@@ -144,7 +140,7 @@ public sealed partial class LevelManager
     {
         if (isEnd || !IsFieldClear)
             return;
-        DecideNight();
+        DecideNight(RunPhase.Won);
         AIController.SharedInstance.KillAll();
         if (GameDataManager.Instance.playMode == PlayMode.GoldMine)
             MinesController.Instance.RewardMining();

@@ -40,7 +40,6 @@ public sealed partial class LevelManager : Component
     public List<BuildingWallTile> listWalls = [];
     public List<BuildingGate> listGates = [];
     public List<WaveSpawn> currentWaveDataSpawn = [];
-    public LevelState currentState;
     public int currentStageID;
 
     /// <summary>The wave being played or prepared, from 1; 0 before the first day.</summary>
@@ -67,17 +66,23 @@ public sealed partial class LevelManager : Component
     /// <summary>The wave's first morning, which is when whatever comes once a wave is paid.</summary>
     public bool IsWaveNew { get; private set; }
 
+    public RunPhase Phase { get; internal set; }
+
+    public bool hasDayBegun => Phase >= RunPhase.Day;
+
+    public LevelState currentState => Phase >= RunPhase.Night ? LevelState.NIGHT_TIME : LevelState.DAILY_TIME;
+
     public bool nightMode => currentState == LevelState.NIGHT_TIME;
+
+    /// <summary>The night is won or lost, and the morning has not come yet.</summary>
+    public bool IsNightDecided => Phase > RunPhase.Night;
 
     /// <summary>The stage is won.</summary>
     public bool IsPastLastWave => currentWave > totalWave;
 
-    public bool CanStartNight => hasDayBegun && !nightMode && !IsPastLastWave;
+    public bool CanStartNight => Phase == RunPhase.Day && !IsPastLastWave;
 
     public bool IsLastWave => currentWave >= totalWave;
-
-    /// <summary>A night that is decided takes its course.</summary>
-    public bool CanRetreat => nightMode && isNightUndecided;
 
     private static GameController Game => GameController.instance;
     private static PlayerController Hero => Game.hero;
@@ -136,10 +141,9 @@ public sealed partial class LevelManager : Component
         currentWave++;
         IsWaveNew = currentWave > latestDay;
         latestDay = currentWave;
-        HasLostNight |= isRetryDue;
-        (hasDayBegun, isNightPaid, isRetryDue, WonWood) = (true, false, false, null);
+        HasLostNight |= Phase is RunPhase.Lost or RunPhase.Reopening;
+        (Phase, WonWood) = (RunPhase.Day, null);
         ChestDropController.Instance.BeginDay(IsWaveNew);
-        currentState = LevelState.DAILY_TIME;
         BattleDeeds.BeginDay();
         currentWaveDataSpawn = levelData.listDataSpawn.FindAll(row => row.wave == currentWave);
         Game.topUI.ShowBtnInteractiveNight(false);
@@ -201,8 +205,7 @@ public sealed partial class LevelManager : Component
         nextWaveZoneTrigger?.Hide();
         Game.playerReviveChecking.ResetOnNewWave(1);
         Game.buildingReviveChecking.ResetOnNewWave(99);
-        currentState = LevelState.NIGHT_TIME;
-        isNightUndecided = true;
+        Phase = RunPhase.Night;
         BattlePickups.BeginNight();
 
         LevelHelper.HideIndicators(this);
@@ -234,11 +237,11 @@ public sealed partial class LevelManager : Component
     /// <summary>After a defeat: replays the present wave from a new morning, with a choice and a trader's stock of its own.</summary>
     public void RetryWave(bool use_gem = false)
     {
-        DecideNight();
+        DecideNight(RunPhase.Lost);
         ClearField();
         decoHide?.Show();
         UIUtils.SharedInstance.HidePopup<HardWaveWarningPanel>();
-        (isStartGame, isRetryDue) = (false, true);
+        isStartGame = false;
         currentWave--;
         this.PostNotification(Notifications.WaveRetried);
         if (nightMode)
@@ -246,10 +249,10 @@ public sealed partial class LevelManager : Component
         StartDailyMode(false);
     }
 
-    /// <summary>Goes back to the present wave's day as it was left.</summary>
+    /// <summary>Goes back to the present wave's day as it was left. A night that is decided takes its course.</summary>
     public void Retreat()
     {
-        if (CanRetreat)
+        if (Phase == RunPhase.Night)
             ControlMoveScene.LoadMorning();
     }
 
@@ -313,7 +316,7 @@ public sealed partial class LevelManager : Component
         if (currentWave > 0 && IsLastWave)
             Run(ReturnToVictory());
         else
-            StartDailyMode(latestDay > currentWave && !isRetryDue);
+            StartDailyMode(latestDay > currentWave && Phase != RunPhase.Reopening);
     }
 
     /// <summary>The stage was won before the game was left. It ends as soon as the battle can hear of it.</summary>

@@ -36,7 +36,7 @@ public sealed class EnemyInfoUI : Component
 
     /// <summary>Not under a pause, a choice or the night's winnings, nor once the game is closing.</summary>
     private static bool IsPlayerReading =>
-        LevelManager.Current is { CanRetreat: true }
+        LevelManager.Current is { Phase: RunPhase.Night }
         && !PauseController.isPaused
         && !PauseController.SharedInstance.IsPlayerGone;
 
@@ -76,7 +76,7 @@ public sealed class EnemyInfoUI : Component
     public void Release()
     {
         isHeld = false;
-        if (LevelManager.Current is { CanRetreat: true })
+        if (LevelManager.Current is { Phase: RunPhase.Night })
             StartShowFromWaiting();
     }
 

@@ -100,7 +100,7 @@ public sealed class PausePopup : UITweener
         );
         // A chapter has nowhere to retreat to by day.
         homeBtn.Node.Parent!.SetActive(
-            GameDataManager.Instance.playMode != PlayMode.Normal || LevelManager.Current.CanRetreat
+            GameDataManager.Instance.playMode != PlayMode.Normal || LevelManager.Current.Phase == RunPhase.Night
         );
         GameController.instance.infoMC.ShowInfoMC(GameController.instance.hero);
         CheckSound();

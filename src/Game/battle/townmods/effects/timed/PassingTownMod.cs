@@ -17,7 +17,7 @@ public abstract class PassingTownMod : TownModRune
 
     public override float? Memory
     {
-        get => isTonight && !Level.IsNightLost ? Remainder : duration;
+        get => isTonight && Level.Phase != RunPhase.Lost ? Remainder : duration;
         set
         {
             duration = value;
@@ -41,7 +41,7 @@ public abstract class PassingTownMod : TownModRune
         duration = SecondsOf(x);
         Begin(x, y);
         // What the last experience of a night has brought is for the next one.
-        if (Level.nightMode && !Level.IsNightDecided)
+        if (Level.Phase == RunPhase.Night)
             BeginNight();
     }
 

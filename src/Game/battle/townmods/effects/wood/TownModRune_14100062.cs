@@ -9,7 +9,7 @@ public sealed class TownModRune_14100062 : TownModRune
     /// <summary>Whoever leaves the won night before its morning finds the ruins repaired.</summary>
     public override float? Memory
     {
-        get => Level is { IsNightDecided: true, IsNightLost: false } ? TownCensus.ActiveTowers : null;
+        get => Level.Phase is RunPhase.Won or RunPhase.Paid ? TownCensus.ActiveTowers : null;
         set => standing = (int?)value;
     }
 
