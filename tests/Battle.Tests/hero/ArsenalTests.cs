@@ -46,7 +46,7 @@ public class ArsenalTests : FieldTest
 
         Assert.Equal(reached, column.Count(enemy => Lost(enemy) > 0));
         Assert.InRange(Lost(column[0]), damage - 1, damage * shots + 1);
-        Assert.Equal(GunId.IsKatana(gun), Hero.playerHealth.HP > 100);
+        Assert.Equal(GunKind.Find(gun)!.Class == GunClass.Blade, Hero.playerHealth.HP > 100);
     }
 
     [Fact]

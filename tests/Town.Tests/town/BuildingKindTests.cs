@@ -56,7 +56,7 @@ public class BuildingKindTests : TownTest
         [BuildingSkillId.PlasmaTower] = seen => seen.HurtOnly(seen.Tough),
         [MacheteDojo] = seen => seen.Fired("1110004") && seen.SawLure,
         [CrossbowDojo] = seen => seen.Fired("1110009"),
-        [FlameThrowerDojo] = seen => seen.Fired("Flame") && seen.HurtSeveral,
+        [FlameThrowerDojo] = seen => seen.Fired("1110051") && seen.HurtSeveral,
         [HealingDroneDojo] = seen => seen.HeroHealed > 0 && seen.HurtOnly(),
         [WrestlerDojo] = seen => seen.SawLure && seen.Shots.Count == 0 && !seen.HurtOnly(),
         [ShinobiDojo] = seen => seen.Shots.Count == 0 && seen.HurtSeveral && !seen.SawCrewFall,

@@ -27,7 +27,7 @@ public class TriggerKatana : Rune
     private void BladeWavesKiBlast()
     {
         var recipe = GunUtility.GetProjectileRecipe(myGun);
-        recipe.objectPoolTag = myGun.gunData.id == GunId.Machete ? Blast : EvolvedBlast;
+        recipe.objectPoolTag = GunId.IsEvolved(myGun.gunData.id) ? EvolvedBlast : Blast;
         recipe.damage *= DamageShare;
         recipe.projectileSpeed *= ReachFactor;
         recipe.lifeTimeDuration *= ReachFactor;

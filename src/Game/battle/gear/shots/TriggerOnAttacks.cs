@@ -16,7 +16,7 @@ public class TriggerOnAttacks : Rune
     private int _counter;
 
     private Gun myGun => player.gun;
-    private bool IsConqueror => myGun.gunData.id == GunId.LightConqueror;
+    private bool IsConqueror => GunId.IsEvolved(myGun.gunData.id);
 
     protected override void Init() => Listen(myGun.OnShoot, IncrementCounter);
 

@@ -91,7 +91,7 @@ public class BlackHole : Component, IGroundArea
         if (Scene.IsUnloading)
             return;
         BigBangBlackHole();
-        if (checkReadyPool && Gun.gunData.id == GunId.NightsVeil)
+        if (checkReadyPool && GunId.IsEvolved(Gun.gunData.id))
             SetShield();
     }
 

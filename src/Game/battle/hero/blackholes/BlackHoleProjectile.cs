@@ -22,7 +22,7 @@ public class BlackHoleProjectile : Projectile
     public void SpawnExplosive()
     {
         var gun = Battlefield.Hero.gun;
-        var isEvolved = gun.gunData.id == GunId.NightsVeil;
+        var isEvolved = GunId.IsEvolved(gun.gunData.id);
         var tag = isEvolved ? BlackHoleTemplates.EvolvedField : BlackHoleTemplates.Field;
         var growth = MathF.Max(
             1,

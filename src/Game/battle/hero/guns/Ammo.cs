@@ -40,14 +40,6 @@ public class Ammo : Component
     public void UseAmmo(int a)
     {
         if (!infiniteAmmo.value)
-            SetAmount(
-                amount
-                    - gun.gunData?.id switch
-                    {
-                        GunId.LightConqueror => 5,
-                        GunId.Ultrabow => 2,
-                        _ => a,
-                    }
-            );
+            SetAmount(amount - (gun.Kind.Rounds ?? a));
     }
 }

@@ -56,10 +56,10 @@ public partial class Gun
     /// <summary>The event of a crew's attack animation.</summary>
     public void CastAnimAtackCrew()
     {
-        if (WeaponId == GunId.Crossbow)
-            this.StartDelayMethod(0.06f, () => isCastSkillCRew = false);
-        else if (WeaponId is not (GunId.Machete or GunId.FlameThrower))
-            isCastSkillCRew = false;
+        if (Kind.CrewRest is > 0 and var seconds)
+            this.StartDelayMethod(seconds, () => isCastSkillCRew = false);
+        else
+            isCastSkillCRew &= Kind.CrewRest is null;
     }
 
     protected override void OnDisable() => (_shotTimer, isAttack) = (0, true);
@@ -94,7 +94,7 @@ public partial class Gun
         if (AIController.SharedInstance.GetClosestAI(Position, range) is not { } enemy)
             return;
         aim = isCrewAttach ? AimAsCrew(enemy, range) : AimAsHero(enemy);
-        if (WeaponId == GunId.Gatling)
+        if (Kind.Class == GunClass.Gatling)
             aim = Shooter.RandomizeDirection(aim, spread);
 
         if (isCrewAttach)
@@ -115,14 +115,17 @@ public partial class Gun
     {
         var toEnemy = enemy.Position - Position;
         target = null;
-        if (GunId.IsKatana(WeaponId))
-            return NextSwing(toEnemy);
-        if (GunId.IsBow(WeaponId))
-            CountArrow();
-        else if (WeaponId != GunId.Gatling)
+        switch (Kind.Class)
         {
-            Rest();
-            target = enemy.Node;
+            case GunClass.Blade:
+                return NextSwing(toEnemy);
+            case GunClass.Bow:
+                CountArrow();
+                break;
+            case not GunClass.Gatling:
+                Rest();
+                target = enemy.Node;
+                break;
         }
         return toEnemy;
     }
@@ -136,17 +139,18 @@ public partial class Gun
 
     private Vector2 AimAsCrew(AIComponent enemy, float range)
     {
-        if (GunId.IsKatana(WeaponId) || WeaponId == GunId.Shotgun)
+        if (Kind.Class is GunClass.Blade or GunClass.Shotgun)
             Rest();
-        if (GunId.IsBow(WeaponId) && CountArrow() > GunUtility.GetNumberOfProjectile(this))
+        if (Kind.Class != GunClass.Bow)
+            return enemy.Position - Position;
+        if (CountArrow() > GunUtility.GetNumberOfProjectile(this))
         {
             numberBow = 0;
             Rest();
         }
-        if (WeaponId == GunId.Crossbow)
-            enemy =
-                AIController.SharedInstance.GetClosestAI(Position, range, static ai => ai.enemyType == EnemyType.Elite)
-                ?? enemy;
+        enemy =
+            AIController.SharedInstance.GetClosestAI(Position, range, static ai => ai.enemyType == EnemyType.Elite)
+            ?? enemy;
         return enemy.Position - Position;
     }
 
@@ -164,14 +168,7 @@ public partial class Gun
         recipe.damage *= MathF.Max(GameController.instance.percentHeavenTalent, 1);
         isCastSkillCRew = true;
         // The shot leaves on the attack frame of its owner's animation.
-        yield return Wait.Seconds(
-            (isCrewAttach, WeaponId) switch
-            {
-                (true, GunId.Machete) => 0.212f,
-                (true, GunId.Crossbow) => 0.85f,
-                _ => 0.1f,
-            }
-        );
+        yield return Wait.Seconds(isCrewAttach ? Kind.CrewStrike : 0.1f);
         if (!shooter.IsAlive())
             yield break;
         if (!isCrewAttach)

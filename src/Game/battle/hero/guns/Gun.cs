@@ -72,6 +72,8 @@ public partial class Gun : Component
         }
     }
 
+    public GunKind Kind => GunKind.Of(gunData);
+
     private int WeaponId => gunData?.id ?? 0;
     private bool FiresOnStop => shooters is [{ fireOnStop: true }, ..];
 
@@ -86,12 +88,7 @@ public partial class Gun : Component
         (ai_owner, gunData) = (owner, gunToLoad);
         isCrewAttach = owner.GetAIType() != AI_TYPE.Player;
         PoolTag = weapon_str + gunToLoad.id;
-        if (WeaponId is GunId.Gatling or GunId.DoubleUzi)
-            HideReloadBar();
-        if (WeaponId == GunId.Ultrabow)
-            StartShooting();
-        if (WeaponId == GunId.DoubleUzi)
-            this.StartDelayMethod(0.2f, StartShooting);
+        Kind.Loaded?.Invoke(this);
         _shotTimer = AtLevel(gunData.fire_rate);
         SwapModel();
         GunUtility.AddObjectToPooler(this);
@@ -103,20 +100,12 @@ public partial class Gun : Component
         if (MapInitializer.instance is not { Init: true })
             return;
         (_shotTimer, isShooting) = (0, true);
-        if (WeaponId is GunId.Machete or GunId.BloodThirster or GunId.Veteran or GunId.Cheerleader)
-            vectorKatana = Vector2.Zero;
-        if (!GunId.IsBow(WeaponId))
-            return;
-        (checkShootBows, numberBow) = (false, 0);
-        if (!isCrewAttach)
-            HideReloadBar();
+        (vectorKatana, checkShootBows, numberBow) = (Vector2.Zero, false, 0);
     }
 
     /// <summary>Lets the shooters fire their release shot. Only the hero's gun really stops.</summary>
     public void StopShooting()
     {
-        if (GunId.IsBow(WeaponId))
-            HideReloadBar();
         if (!isCrewAttach)
             isShooting = false;
         if (gunData is null || Scene.IsUnloading || !player.IsAlive())
@@ -146,13 +135,13 @@ public partial class Gun : Component
             return;
         checkShootBows = false;
         if (--numberBow >= 0)
-            player.ammo.GainAmmo(WeaponId == GunId.Ultrabow ? 2 : 1);
+            player.ammo.GainAmmo(Kind.Rounds ?? 1);
     }
 
-    /// <summary>Only the revolver has states for reloading.</summary>
+    /// <summary>Only a gun that is heard reloading has states for it.</summary>
     public void SetAnimationTrigger(string trigger)
     {
-        if (WeaponId != GunId.Revolver)
+        if (Kind.Reload is null)
             return;
         if (trigger == ANIM_FIELD.Reload)
             this.StartDelayMethod(GunUtility.GetReloadDuration(this) - 0.5f, SetOnAll);
@@ -164,8 +153,6 @@ public partial class Gun : Component
 
     public void PlayShotSound() =>
         AudioManager.Instance.PlaySoundAt(AudioManager.Instance.GetSoundName(WeaponId), Position);
-
-    private void HideReloadBar() => player?.ammoReloadBar.Node.Hide();
 
     private void SwapModel()
     {

@@ -1,6 +1,6 @@
 namespace kwb;
 
-/// <summary>The ids of the guns that have rules of their own.</summary>
+/// <summary>The ids of the guns. What each does is a <see cref="GunKind"/>.</summary>
 public static class GunId
 {
     public const int Revolver = 1110000;
@@ -27,17 +27,7 @@ public static class GunId
     public const int Engineer = 1160003;
 
     /// <summary>One of the guns that the hero can equip.</summary>
-    public static bool IsBase(int id) => id is (>= Revolver and <= Machete) or Crossbow or BlackHoleCannon;
+    public static bool IsBase(int id) => Array.Exists(GunKind.Base, kind => kind.Id == id);
 
-    public static bool IsEvolved(int id) =>
-        id is (>= DoubleUzi and <= LightConqueror) or (>= BloodThirster and <= NightsVeil);
-
-    public static bool IsKatana(int id) =>
-        id is Machete or BloodThirster or Woodkeeper or Doggo or Veteran or Cheerleader;
-
-    public static bool IsWhip(int id) => id is Whip or WhipOfTruth;
-
-    public static bool IsBow(int id) => id is Crossbow or Ultrabow;
-
-    public static bool HasExcellentModel(int id) => id is Revolver or Shotgun or Machete or Whip or Crossbow;
+    public static bool IsEvolved(int id) => Array.Exists(GunKind.Evolved, kind => kind.Id == id);
 }

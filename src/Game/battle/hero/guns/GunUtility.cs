@@ -7,7 +7,7 @@ public static class GunUtility
     private const int BlackHolePoolSize = 20;
 
     public static bool isLoadExceleentAsset(Gun gun) =>
-        GunId.HasExcellentModel(gun.gunData.id)
+        gun.Kind.HasExcellentModel
         && (int?)EquipmentDataHelper.GetBasicEquipedData(EquipmentEquipSlot.Weapon)?.currentRarity > 3;
 
     public static float GetPlayerDamage(PlayerController player) => player.GetOwnerBaseDamage();
@@ -29,12 +29,7 @@ public static class GunUtility
             : 0;
 
     public static int GetNumberOfProjectile(Gun gun) =>
-        gun.gunData.id switch
-        {
-            GunId.Revolver => 1,
-            GunId.Veteran => 3,
-            _ => gun.ai_owner.ModifyNumberOfProjectiles(gun.AtLevel(gun.gunData.numberOfProjectiles)),
-        };
+        gun.Kind.Projectiles ?? gun.ai_owner.ModifyNumberOfProjectiles(gun.AtLevel(gun.gunData.numberOfProjectiles));
 
     public static float GetReloadDuration(Gun gun) => Reloaded(gun, gun.AtLevel(gun.gunData.cooldown));
 
@@ -53,7 +48,7 @@ public static class GunUtility
 
     /// <summary>A lash or a slash ends where the hero's reach does, so it has to fly on as that grows.</summary>
     private static float GetStretch(Gun gun) =>
-        !gun.isCrewAttach && (GunId.IsWhip(gun.gunData.id) || GunId.IsKatana(gun.gunData.id))
+        !gun.isCrewAttach && gun.Kind.Class is GunClass.Whip or GunClass.Blade
             ? MathF.Max(gun.stats[StatType.Player_Range].ModifyMultiplier(1), 1)
             : 1;
 
@@ -72,7 +67,7 @@ public static class GunUtility
             lifeTimeDuration = GetLifeTime(gun.stats, gun.AtLevel(gun.gunData.duration)) * GetStretch(gun),
             interval = gun.AtLevel(gun.gunData.interval),
             idSkill = gun.gunData.id,
-            thisIsBow = GunId.IsBow(gun.gunData.id),
+            thisIsBow = gun.Kind.Class == GunClass.Bow,
         };
 
     /// <summary>Pools the gun's projectile and what that opens into. Missing templates are skipped.</summary>
@@ -80,18 +75,7 @@ public static class GunUtility
     {
         if (LoadResourcesController.Instance.LoadGunProjectileById(gun.gunData.id) is { } projectile)
             ProjectileFactory.SharedInstance.AddProjectileToPool(projectile, gun.PoolTag, ProjectilePoolSize);
-        string[] blackHoles = gun.gunData.id switch
-        {
-            GunId.NightsVeil =>
-            [
-                BlackHoleTemplates.BigBang,
-                BlackHoleTemplates.EvolvedField,
-                BlackHoleTemplates.Shield,
-            ],
-            GunId.BlackHoleCannon => [BlackHoleTemplates.BigBang, BlackHoleTemplates.Field],
-            _ => [],
-        };
-        foreach (var tag in blackHoles)
+        foreach (var tag in gun.Kind.Opens)
             ObjectPooler.SharedInstance.AddObject(
                 tag,
                 Templates.Get(BlackHoleTemplates.Folder + tag),

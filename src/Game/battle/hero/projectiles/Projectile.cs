@@ -160,8 +160,6 @@ public partial class Projectile : Component
         SetupAIOwner(recipe.ai_owner);
         OnGameCurrentLevel = recipe.OnGameCurrentLevel;
         harm?.IDForCalculateTotalDamage = recipe.idSkill;
-        if (GunId.IsWhip(recipe.idSkill))
-            kb?.byPassKnockBack = true;
         _generate_trail_burn = recipe is { thisIsBow: true, ai_owner: PlayerController { checkTrailBurnOnBow: true } };
         WantFrames(HasFrameWork);
         if (!isCurve)

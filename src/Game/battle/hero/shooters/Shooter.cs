@@ -82,8 +82,6 @@ public class Shooter : Component
     /// <summary>Puts the weapon's look back to rest.</summary>
     public virtual void SetDefault() { }
 
-    public void PlayAnim(string state) => animator?.Play(state);
-
     /// <summary>Fires the next of four diagonal sweeps across the muzzle.</summary>
     public void LogicLaserGold(ProjectileRecipe recipe)
     {
@@ -178,4 +176,8 @@ public class Shooter : Component
         weaponR.Rotation = direction.Angle + modifyRotate * weaponR.LocalScale.X;
         weaponR.LocalScale = new Vector2(hero.Facing);
     }
+
+    // Nothing in the game calls what follows.
+
+    public void PlayAnim(string state) => animator?.Play(state);
 }

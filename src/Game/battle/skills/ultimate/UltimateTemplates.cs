@@ -42,15 +42,12 @@ public static class UltimateTemplates
     /// <summary>Every gun's ultimate is a storm of the projectile that its record names.</summary>
     [TemplateFamily]
     private static IEnumerable<(string, Func<Node>)> Storms() =>
-        Enumerable
-            .Range(GunId.Revolver, GunId.NightsVeil - GunId.Revolver)
-            .Where(GunId.IsBase)
-            .Select(id =>
-                (
-                    $"{Folder}UltimateSkill_{id}",
-                    (Func<Node>)(static () => new Node("Storm").With(new UltimateSkillPowerShoot()))
-                )
-            );
+        GunKind.Base.Select(kind =>
+            (
+                $"{Folder}UltimateSkill_{kind.Id}",
+                (Func<Node>)(static () => new Node("Storm").With(new UltimateSkillPowerShoot()))
+            )
+        );
 
     /// <summary>The storms' shots, under the names that the records give.</summary>
     [TemplateFamily]

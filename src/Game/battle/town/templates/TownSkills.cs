@@ -243,11 +243,4 @@ public static class TownSkills
                 new IceshatterAttackSkillSummon { fake_projectile = shard, soundOff = SoundName.Iceshater_Explosion }
             );
     }
-
-    [Template("Weapons/Weapon_1110051")]
-    private static Node FlameThrower() =>
-        GunBuilder.Model(BuildingSkillId.FlameThrowerDojo, "Town/Crew/Nozzle", kick: 4);
-
-    [Template("Weapons/WeaponProjectile_1110051")]
-    private static Node Flame() => ShotBuilder.Build("Flame", "Town/Shot/Fire", 0.7f).Lifted(0.6f).Node;
 }

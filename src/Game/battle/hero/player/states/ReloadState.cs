@@ -13,8 +13,8 @@ public class ReloadState : PlayerState
         if (reloading is not { IsRunning: true })
             Reload();
         gun.SetAnimationTrigger(ANIM_FIELD.Reload);
-        if (gun.gunData.id == GunId.Revolver)
-            this.StartDelayMethod(0.5f, static () => AudioManager.Instance.PlaySound(SoundName.Revolver_Reload));
+        if (gun.Kind.Reload is { } sound)
+            this.StartDelayMethod(0.5f, () => AudioManager.Instance.PlaySound(sound));
     }
 
     public override void Exit()
