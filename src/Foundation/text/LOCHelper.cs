@@ -78,7 +78,8 @@ public static partial class LOCHelper
             return;
         }
         var language = Language.Named(GetCurrentLanguage());
-        Dictionary<string, string?> texts = [];
+        // A friend's server may be older than the game, and lack what that has to say.
+        var texts = Prefs.IsVisit ? ReadPackaged() : [];
         foreach (var entry in entries)
         {
             if (!string.IsNullOrEmpty(entry?.keyDev))
@@ -95,4 +96,15 @@ public static partial class LOCHelper
 
     public static void ResetLanguageFontData() =>
         TextStyle.UsualScript = LanguageFontData.Packaged.NationLanguageData();
+
+    /// <summary>The texts that came with the game, in English where the language has none.</summary>
+    private static Dictionary<string, string?> ReadPackaged()
+    {
+        Dictionary<string, string?> texts = [];
+        foreach (string folder in (string[])["text/en", $"text/{CurrentLanguageID}"])
+        foreach (string file in Content.List(folder, ".json"))
+        foreach (var (key, text) in Content.Read(file, WireJson.Read<Dictionary<string, string?>>))
+            texts[key] = text;
+        return texts;
+    }
 }

@@ -44,6 +44,19 @@ public sealed class VisitTests : IDisposable
         game.RunUntil(() => game.Shows(message));
     }
 
+    [Theory]
+    [InlineData("en", "English", "Merge all")]
+    [InlineData("de", "Deutsch", "Alles verschmelzen")]
+    public void WhatAnOlderServerHasNoWordsForTheGameSaysItself(string language, string column, string merge)
+    {
+        var host = new ServerOptions { Url = FreeAddress(), DataFolder = friend.Location };
+        using var game = new DrivenGame(dataFolder: own.Peek().Location, host: host);
+        LOCHelper.Choose(Language.WithId(language)!);
+        game.Server.SetTable($"localization_{language}", $$"""[{"Key_Dev":"SHOP","{{column}}":"There"}]""");
+        game.Boot();
+        Assert.Equal(("There", merge), (LOCHelper.GetLOCText("SHOP"), LOCHelper.GetLOCText("MERGE_ALL")));
+    }
+
     private static string FreeAddress()
     {
         using var door = GameServer.OpenDoor();
