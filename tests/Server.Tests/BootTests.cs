@@ -16,6 +16,20 @@ public class BootTests : ServerTest
         Assert.False((bool)(await Data("GET game_version/1.0.0"))["is_valid"]!);
     }
 
+    [Theory]
+    [InlineData("town.example:8443", "https")]
+    [InlineData("192.168.1.5:7350", "https")]
+    [InlineData("localhost:7350", "http")]
+    [InlineData("[::1]:7350", "http")]
+    public async Task WhoCallsByAnotherNameThanThisMachinesIsSentToHttpsAsTheGameAcceptsNothingElse(
+        string host,
+        string scheme
+    )
+    {
+        var reply = await Send($"GET game_version/{Release.Version}", headers: [("Host", host)]);
+        Assert.Equal($"{scheme}://{host}", (string?)reply.Json["data"]!["server_url"]);
+    }
+
     [Fact]
     public async Task WhoCallsAtItsDoorBeforeItIsUpIsAnsweredOnceItIs()
     {

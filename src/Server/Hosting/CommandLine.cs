@@ -7,7 +7,7 @@ internal static class CommandLine
         Duskmere's server. It trusts its players' battles, so it is not for strangers.
 
           --urls URL         listen on this http address instead of http://127.0.0.1:7350
-          --public-url URL   the https address of the proxy through which other machines come
+          --public-url URL   the https address of the proxy through which other machines come, if it changes the Host header
           --data DIR         keep the players in DIR instead of your application-data folder
           --content DIR      take the tables and texts from DIR
           --allowance N      give a player N dollars of play money a day for the store's packs, instead of 5
@@ -59,8 +59,7 @@ internal static class CommandLine
         Parse(url) switch
         {
             { Scheme: "http", AbsolutePath: "/" } => "",
-            { Scheme: "https" } =>
-                "The server speaks only http: put a TLS proxy before it, and give that as --public-url.",
+            { Scheme: "https" } => "The server speaks only http: for other machines, put a TLS proxy before it.",
             _ => "--urls needs an address such as http://127.0.0.1:7350.",
         };
 

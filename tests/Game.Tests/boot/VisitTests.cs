@@ -45,6 +45,21 @@ public sealed class VisitTests : IDisposable
     }
 
     [Theory]
+    [InlineData("http://127.0.0.1:7350", "https://town.example:8443")]
+    [InlineData("https://town.example", "https://town.example")]
+    public void AServerThatKnowsOnlyItsProxyIsPlayedOnWhereItWasFound(string named, string played)
+    {
+        using var game = new DrivenGame(dataFolder: own.Peek().Location);
+        Http.Intercept = call => new HttpAnswer(
+            call.Url.Contains("game_version") ? 200 : 503,
+            $$$"""{"data":{"is_valid":true,"server_version":"99.0","server_env":"production","server_url":"{{{named}}}"}}"""
+        );
+        GameApp.Start(new Uri("https://town.example:8443"), isVisit: true);
+        Reachability.IsOnline = true;
+        game.RunUntil(() => GameDataManager.TestURL == played);
+    }
+
+    [Theory]
     [InlineData("en", "English", "Merge all")]
     [InlineData("de", "Deutsch", "Alles verschmelzen")]
     public void WhatAnOlderServerHasNoWordsForTheGameSaysItself(string language, string column, string merge)

@@ -73,10 +73,10 @@ public sealed partial class LoadDataController
             SaveSystem.Load();
             DailyResetPrefs.ResetOnNewDay();
         }
-        if (
-            config.server_env is not ("development" or "alpha" or "production")
-            || !Http.IsAllowed(config.server_url, out _)
-        )
+        // What a proxy calls the server by may be all that this knows to name.
+        bool isProxied = baseHttpURL.StartsWith("https:") && config.server_url.StartsWith("http:");
+        string address = isProxied ? baseHttpURL : config.server_url;
+        if (config.server_env is not ("development" or "alpha" or "production") || !Http.IsAllowed(address, out _))
         {
             OfferRetry(LOCHelper.GetLOCText("BOOT_NO_SERVER"), GameConfigRequest);
             return;
@@ -85,7 +85,7 @@ public sealed partial class LoadDataController
             Ulmo.ChangeEnv(UlmoEnv.Alpha);
         debugOverlays.SetActive(config.server_env != "production");
 
-        GameDataManager.TestURL = config.server_url;
+        GameDataManager.TestURL = address;
         doneSteps.Add(GAME_CONFIG);
         Run(WaitUlmoMMPInit());
     }

@@ -18,7 +18,7 @@ internal static class BootEndpoints
                 server_env = "production",
                 server_version = Release.Version,
                 server_id = call.World.ServerId,
-                server_url = call.World.PublicUrl ?? $"{call.Request.Scheme}://{call.Request.Host}",
+                server_url = call.World.PublicUrl ?? AddressBy($"{call.Request.Host}"),
             },
         };
 
@@ -94,6 +94,12 @@ internal static class BootEndpoints
         call.World.PlayerCreated?.Invoke(player);
         return player;
     }
+
+    /// <summary>Games speak plain http on this machine alone, so who calls by any other name comes through a TLS proxy.</summary>
+    private static string AddressBy(string host) =>
+        Uri.TryCreate($"http://{host}", UriKind.Absolute, out var plain) && plain.IsLoopback
+            ? $"http://{host}"
+            : $"https://{host}";
 
     private static bool IsCurrent(Call call) =>
         Release.PlaysWith(ParseVersion(call.Segment("version")) ?? throw Refusal.Invalid("That is not a version."));
