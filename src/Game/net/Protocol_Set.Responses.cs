@@ -12,7 +12,9 @@ public partial class Protocol_Set
     // Text keys.
     private const string CannotSave = "CONNECTION_CANNOT_SAVE",
         ServerCannotSave = "CONNECTION_SERVER_CANNOT_SAVE",
-        NoConnection = "CONNECTION_FAILED",
+        NoAnswer = "CONNECTION_NO_ANSWER",
+        Refused = "CONNECTION_FAILED",
+        OfflineText = "CONNECTION_OFFLINE_TEXT",
         UnsavedTitle = "CONNECTION_UNSAVED_TITLE",
         OfflineTitle = "CONNECTION_OFFLINE_TITLE";
 
@@ -101,7 +103,7 @@ public partial class Protocol_Set
     {
         HideWaitScreens();
         if (Reachability.IsOnline)
-            Instance.Tell("CONNECTION_NO_ANSWER");
+            Instance.Tell(NoAnswer);
         else
             Instance.TellOffline();
     }
@@ -207,21 +209,21 @@ public partial class Protocol_Set
     private static ErrorDataResponse? RefusalOf(HttpCall request) =>
         request.Answer is { } refusal ? Read<ErrorDataResponse>(refusal.Text) : null;
 
-    /// <summary>What to say of the last request, if it has failed.</summary>
-    internal string Trouble { get; private set; } = NoConnection;
+    private HttpCall? lastRequest;
 
-    /// <summary>The heading to that.</summary>
-    internal string TroubleTitle => Trouble == NoConnection ? NetworkErrorPanel.UsualTitle : UnsavedTitle;
+    /// <summary>What to say of the last request, if it has failed, and the heading to that. Text keys.</summary>
+    internal (string Text, string Title) Trouble =>
+        lastRequest?.Answer?.Status == InsufficientStorage
+            ? (Prefs.IsVisit ? ServerCannotSave : CannotSave, UnsavedTitle)
+        : !Reachability.IsOnline ? (OfflineText, OfflineTitle)
+        : (lastRequest is { } last && RetryKeys.IsUnanswered(last) ? NoAnswer : Refused, NetworkErrorPanel.UsualTitle);
 
     /// <summary>Hears every request, the token service's too: on a full disk that is the first to fail.</summary>
     private void TellIfUnsaved(HttpCall request)
     {
-        Trouble =
-            request.Answer?.Status != InsufficientStorage ? NoConnection
-            : Prefs.IsVisit ? ServerCannotSave
-            : CannotSave;
-        if (Trouble != NoConnection)
-            Say(LOCHelper.GetLOCText(Trouble), UnsavedTitle);
+        lastRequest = request;
+        if (Trouble is (var text, UnsavedTitle))
+            Say(LOCHelper.GetLOCText(text), UnsavedTitle);
     }
 
     private void TellUnsaved() => Say(LOCHelper.GetLOCText(CannotSave), UnsavedTitle);
@@ -237,7 +239,7 @@ public partial class Protocol_Set
     /// <summary>Says that the running chapter and the settings are gone.</summary>
     internal void TellLost() => Say(LOCHelper.GetLOCText("CONNECTION_LOST_TEXT"), "CONNECTION_LOST_TITLE");
 
-    private void TellOffline() => Say(LOCHelper.GetLOCText("CONNECTION_OFFLINE_TEXT"), OfflineTitle);
+    private void TellOffline() => Say(LOCHelper.GetLOCText(OfflineText), OfflineTitle);
 
     internal void CloseOfflineNotice() => CloseNotice(OfflineTitle);
 

@@ -167,17 +167,33 @@ public class InterruptionTests : DrivenGame
         PlayUntil(() => IsDay, 10);
     }
 
-    [Fact]
-    public void AFullDiskAtDawnIsNamedAndTheNightIsHeldOnceThereIsRoom()
+    [Theory]
+    [InlineData("Is the disk full?", 507)]
+    [InlineData("Connection failed!", 409)]
+    [InlineData("The server is not answering.", 0)]
+    [InlineData("Check your connection", 0, true)]
+    public void WhatKeepsAWonNightFromTheServerIsNamedAndTheNightIsHeldOnceThatIsOver(
+        string reason,
+        int status,
+        bool isNetworkGone = false
+    )
     {
         StartBattle(SecondStage, Row(1, mob: -1), Row(2));
-        Http.Intercept = call => call.Url.Contains("/api/") ? new HttpAnswer(507, "{}") : null;
+        Http.Intercept = call =>
+            !call.Url.Contains("/api/") ? null
+            : status > 0 ? new HttpAnswer(status, "{}")
+            : throw new HttpRequestException("Connection refused");
+        var sent = 0;
+        // The network goes with the last of the tries that the player hears nothing of.
+        Http.Ended += call =>
+            Reachability.IsOnline = !(isNetworkGone && call.Url.Contains("finish_wave") && ++sent > 5);
         StartNight();
         RunUntil(() => Lobby.networkErrorPanel.active);
         RunFor(5);
-        Assert.Equal((true, false), (Shows("Is the disk full?"), Shows("Connection failed!")));
+        Assert.Contains(reason, Lobby.networkErrorPanel.errorCodeTxt.Text);
 
         Http.Intercept = null;
+        Reachability.IsOnline = true;
         Tap("Retry");
         PlayUntil(() => IsDay, 10);
     }

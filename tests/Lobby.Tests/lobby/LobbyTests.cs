@@ -131,13 +131,13 @@ public class LobbyTests : DrivenGame
         Server.Fail("profile", times: 6);
         for (var i = 0; i < 6; i++)
         {
-            Assert.False(Shows("Connection failed!"));
+            Assert.False(Shows("The server is not answering"));
             Leave(minutes: 4);
         }
-        Assert.True(Shows("Connection failed!"));
+        Assert.True(Shows("The server is not answering"));
         Tap("retryBtn");
         RunFor(0.5f);
-        Assert.False(Shows("Connection failed!"));
+        Assert.False(Shows("The server is not answering"));
 
         void Leave(double minutes)
         {

@@ -93,21 +93,22 @@ public sealed partial class TitleScreenController : StateMachine
             () =>
             {
                 if (++retryCount > ResumeFailuresTolerated && this.IsAlive())
-                    OfferRetry(ResumeGame, LOCHelper.GetLOCText("CONNECTION_RESUME_FAILED"));
+                    OfferRetry(ResumeGame);
             }
         );
     }
 
     /// <summary>Tells of a failed request. One dialog serves all that fail while it is up, since play may wait on any of them.</summary>
-    public void OfferRetry(Action send, string? message = null)
+    public void OfferRetry(Action send)
     {
         Protocol_Set.Instance.CloseNotice();
         resendFailed = resendFailed - send + send;
+        var (text, title) = Protocol_Set.Instance.Trouble;
         networkErrorPanel.SetData(
-            message ?? LOCHelper.GetLOCText(Protocol_Set.Instance.Trouble),
+            LOCHelper.GetLOCText(text),
             NetworkErrorPanel.NetworkPanelType.RETRY,
             retryCallback: Resend,
-            titleKey: Protocol_Set.Instance.TroubleTitle
+            titleKey: title
         );
 
         void Resend()
