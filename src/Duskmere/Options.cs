@@ -8,8 +8,10 @@ internal sealed record Options(string? DataFolder = null, Uri? Server = null)
     public const string Help = """
         Duskmere: build a town by day, and hold it through the night.
 
-          --data DIR     keep saves and the log in DIR instead of your application-data folder
-          --server URL   play against this server instead of the one built in
+          --data DIR     keep saves and the log in DIR instead of your application-data folder;
+                         two games on one computer need one each
+          --server URL   play on this server instead of the one built in: you begin anew there,
+                         and find your own town again when you start without it
           --help         show this text
 
         Move with WASD, the arrow keys or a gamepad's stick, or drag with the mouse. Escape goes back or pauses, and F11 fills the screen.

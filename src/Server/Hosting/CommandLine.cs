@@ -7,7 +7,8 @@ internal static class CommandLine
         Duskmere's server. It trusts its players' battles, so it is not for strangers.
 
           --urls URL         listen on this http address instead of http://127.0.0.1:7350
-          --public-url URL   the https address of the proxy through which other machines come, if it changes the Host header
+          --public-url URL   the https address of the proxy through which other machines come,
+                             needed only if it changes the Host header
           --data DIR         keep the players in DIR instead of your application-data folder
           --content DIR      take the tables and texts from DIR
           --allowance N      give a player N dollars of play money a day for the store's packs, instead of 5
