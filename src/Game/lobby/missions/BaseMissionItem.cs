@@ -26,13 +26,16 @@ public abstract partial class BaseMissionItem : Component
 
     public static string TextOf(string name, List<ConditionData>? conditions = null)
     {
-        var key = "MISSION_" + Numbers.Replace(name.Replace(' ', '_'), "").Replace("(", "").Replace(")", "");
+        var key = KeyOf(name);
         object[] numbers = [.. Numbers.Matches(name).Select(match => match.Value)];
         return !LOCHelper.Has(key) ? name
             : numbers.Length is 1 or 2 ? LOCHelper.Format(key, numbers)
             : conditions is [{ conditionValue: >= 1 and var goal }, ..] ? LOCHelper.Format(key, goal)
             : LOCHelper.GetLOCText(key);
     }
+
+    internal static string KeyOf(string name) =>
+        "MISSION_" + Numbers.Replace(name.Replace(' ', '_'), "").Replace("(", "").Replace(")", "");
 
     public static void ShowProgress(TaskData task, Label text, Image bar)
     {
