@@ -235,6 +235,55 @@ public class RunShareTests : DrivenGame
             );
     }
 
+    /// <param name="save">Of a game whose map had some of the plots elsewhere.</param>
+    [Theory]
+    [InlineData(
+        6,
+        """
+            {"exp": 97, "wave": 6, "mainBuilding": {"level": 3}, "listBuildingData": [
+                {"level":2,"skillID":1120062,"x":-9,"y":18}, {"level":2,"skillID":1120009,"x":6,"y":20},
+                {"level":2,"skillID":1110009,"x":-21.5,"y":4}, {"level":1,"skillID":1130008,"x":-9,"y":-12},
+                {"level":2,"skillID":1120060,"x":19,"y":4}, {"level":2,"skillID":1120060,"x":-14,"y":-3},
+                {"level":2,"skillID":1110009,"x":14,"y":-5}, {"level":1,"skillID":1130008,"x":0,"y":-15},
+                {"level":3,"skillID":1120060,"x":27,"y":11}, {"level":2,"skillID":1120062,"x":-28,"y":11},
+                {"level":2,"skillID":1130010,"x":0,"y":26}
+            ]}
+            """
+    )]
+    [InlineData(
+        8,
+        """
+            {"exp": 22, "wave": 7, "mainBuilding": {"level": 3}, "listBuildingData": [
+                {"level":2,"skillID":1120062,"x":-24,"y":15}, {"level":2,"skillID":1120009,"x":-6,"y":15},
+                {"level":2,"skillID":1110009,"x":11,"y":9}, {"level":1,"skillID":1130008,"x":19,"y":0},
+                {"level":2,"skillID":1120060,"x":-14,"y":0}, {"level":2,"skillID":1120060,"x":-21,"y":31},
+                {"level":2,"skillID":1120062,"x":-6,"y":-17}, {"level":2,"skillID":1110004,"x":13,"y":-12},
+                {"level":1,"skillID":1130008,"x":-20,"y":-9}, {"level":2,"skillID":1130005,"x":-15,"y":-20},
+                {"level":2,"skillID":1120009,"x":22,"y":10}, {"level":3,"skillID":1130010,"x":-14,"y":21}
+            ]}
+            """
+    )]
+    public void ATownWhosePlotsHaveMovedStandsOnTheNewOnesAndOwesNoWood(int chapter, string save)
+    {
+        SkipToChapter(chapter);
+        var saved = LocalJson.Read<BattleSaveData>(save)!;
+        SaveSystem.data = new() { stageID = StageIds.OfChapter(chapter), battleSaveData = saved };
+        SaveSystem.Save();
+        Boot();
+        AwaitFirstDay();
+        var town = $"{saved.exp} {string.Join(',', saved.listBuildingData.Select(entry => entry.level))}";
+        Assert.Equal(town, DescribeTown());
+        StartNight();
+        Retreat();
+        Assert.Equal(town, DescribeTown());
+        Reload();
+        Assert.Equal(town, DescribeTown());
+
+        string DescribeTown() =>
+            $"{Hero.playerWood.totalWood} "
+            + string.Join(',', Level.listBuilding.Select(plot => plot.IsActive ? plot.current_buildding_level : 0));
+    }
+
     [Fact]
     public void AChoiceThatWasOpenWhenTheGameEndedIsOfferedAgain()
     {

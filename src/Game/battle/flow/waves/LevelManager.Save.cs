@@ -101,17 +101,25 @@ public sealed partial class LevelManager
         };
     }
 
-    /// <summary>The map may have changed since. What has lost its plot is paid back.</summary>
+    /// <summary>
+    /// The map may have changed since. A plot that has moved far is known by its place in the map's order, and what has lost
+    /// its plot is paid back.
+    /// </summary>
     private void RestoreBuildings(List<BulidingSaveData> saved)
     {
         List<BuildingBase> plots = [.. listBuilding];
-        foreach (var entry in saved)
+        foreach (var (index, entry) in saved.Index())
         {
             var kind = BuildingHelper.PlotOf(entry.skillID);
             // Earlier versions stored no place, but kept to the map's order.
-            var plot = entry is { x: { } x, y: { } y }
-                ? plots.Find(plot => plot.Position.DistanceTo(new Vector2(x, y)) < PlotShift)
-                : plots.FirstOrDefault();
+            var plot = entry.x is null
+                ? plots.FirstOrDefault()
+                : plots.Find(plot => StoodOn(plot, entry))
+                    ?? plots.Find(plot =>
+                        plot.trackingID == index
+                        && plot.buildingType == kind
+                        && !saved.Exists(other => StoodOn(plot, other))
+                    );
             if (plot is not null && (kind ?? plot.buildingType) == plot.buildingType)
             {
                 plots.Remove(plot);
@@ -122,6 +130,9 @@ public sealed partial class LevelManager
                     GameDataManager.buildingDatas.RowsOf((int)lost).Take(entry.level).Sum(row => row.buildingCost)
                 );
         }
+
+        static bool StoodOn(BuildingBase plot, BulidingSaveData entry) =>
+            entry is { x: { } x, y: { } y } && plot.Position.DistanceTo(new Vector2(x, y)) < PlotShift;
     }
 
     private void Restore(BattleSaveData saved)
