@@ -9,6 +9,9 @@ internal static class MapChecks
     /// <summary>From this near, a tower reaches whoever is hacking at a gate.</summary>
     private const float GateCover = 11;
 
+    /// <summary>Further off than this, nobody on a lane turns to a tower, nor is hit by it.</summary>
+    private const float TowerLure = 16;
+
     /// <summary>World units that a price takes up on its pad.</summary>
     private static readonly Vector2 PriceSize = new(3, 1);
 
@@ -129,6 +132,24 @@ internal static class MapChecks
             if (walked.Level.nextWaveZoneTrigger is { Position: var night })
                 foreach (var pad in pads.Where(pad => pad.DistanceTo(night) < NightPadSpacing))
                     yield return $"{file}: the pad at {night}, which brings the night, is too near to the one at {pad}";
+        }
+    }
+
+    /// <summary>
+    /// Before the walls stand, everybody cuts the corners. Whom a closed gate draws away from a tower, only play tells:
+    /// that hangs on what else stands near.
+    /// </summary>
+    [Check]
+    private static IEnumerable<string> EveryTowerIsPassed()
+    {
+        foreach (var file in Content.List("maps", ".json").Where(file => file.Count('/') == 2))
+        foreach (var hasWalls in (bool[])(MapJson.Read<MapFile>(file).walls.Count > 0 ? [true, false] : [true]))
+        {
+            using var walked = new WalkedMap(file, hasWalls);
+            var lanes = walked.Lanes().SelectMany(lane => lane).ToList();
+            foreach (var tower in walked.Map.GetAllInChildren<BuildingTower>(includeInactive: true))
+                if (!lanes.Exists(step => step.DistanceTo(tower.Position) < TowerLure))
+                    yield return $"{file}: no lane passes the tower at {tower.Position}{(hasWalls ? "" : " until the walls stand")}";
         }
     }
 

@@ -9,7 +9,8 @@ internal sealed class WalkedMap : IDisposable
     private readonly NavArea area;
 
     /// <param name="file">Its path in the content.</param>
-    public WalkedMap(string file)
+    /// <param name="hasWalls">Whether they are built, too.</param>
+    public WalkedMap(string file, bool hasWalls = true)
     {
         var mode = file.Split('/')[1] switch
         {
@@ -20,8 +21,9 @@ internal sealed class WalkedMap : IDisposable
         Map = MapBuilder.Build(MapBuilder.PathOf(mode, Path.GetFileNameWithoutExtension(file)));
         var land = Map.GetInChildren<NavArea>(includeInactive: true)!;
         area = ground.AddChild("Area").Add(new NavArea { Outline = land.Outline, Holes = land.Holes });
-        foreach (var obstacle in Map.GetAllInChildren<NavObstacle>(includeInactive: true).Where(found => !found.IsDoor))
-            ground.AddChild("Obstacle", obstacle.Node.Position).Add(new NavObstacle { Size = obstacle.Size });
+        foreach (var obstacle in Map.GetAllInChildren<NavObstacle>(includeInactive: true))
+            if (!obstacle.IsDoor && (hasWalls || obstacle.Node.GetInParents<WallPiece>() is null))
+                ground.AddChild("Obstacle", obstacle.Node.Position).Add(new NavObstacle { Size = obstacle.Size });
         Scene.Add(ground);
     }
 
