@@ -53,6 +53,22 @@ public class TowerAndDojoTests : TownTest
         }
     }
 
+    [Fact]
+    public void HoweverLargeASquadIsEachFighterHasRoom()
+    {
+        for (var count = 2; count <= 24; count++)
+        {
+            var places = Enumerable
+                .Range(0, count)
+                .Select(man => BuildingDojoUtils.FormationOffset(man, count))
+                .ToList();
+            Assert.All(
+                places,
+                (place, man) => Assert.All(places[..man], other => Assert.InRange(place.DistanceTo(other), 1.5f, 20))
+            );
+        }
+    }
+
     [Theory]
     [InlineData(GunId.Machete, BuildingSkillId.MacheteDojo)]
     [InlineData(GunId.Crossbow, BuildingSkillId.CrossbowDojo)]

@@ -12,6 +12,12 @@ internal static class MapChecks
     /// <summary>Further off than this, nobody on a lane turns to a tower, nor is hit by it.</summary>
     private const float TowerLure = 16;
 
+    /// <summary>A squad as large as cards, perks and gear usually make one.</summary>
+    private const int LargeSquad = 18;
+
+    /// <summary>World units that a fighter's picture takes up from his feet.</summary>
+    private static readonly Vector2 FighterSize = new(1.4f, 2.2f);
+
     /// <summary>World units that a price takes up on its pad.</summary>
     private static readonly Vector2 PriceSize = new(3, 1);
 
@@ -112,6 +118,17 @@ internal static class MapChecks
                 .. walked.Map.GetAllInChildren<BuildingUpgradeZone>(includeInactive: true).Select(pad => pad.Position),
                 walked.Level.mainBuilding.tradingGroup.Position,
             ];
+            foreach (var dojo in walked.Map.GetAllInChildren<BuildingDojo>(includeInactive: true))
+            foreach (var man in Enumerable.Range(0, LargeSquad))
+            {
+                var place = dojo.crewSpawnPosition.Position + BuildingDojoUtils.FormationOffset(man, LargeSquad);
+                var body = Rect.Around(place + new Vector2(0, FighterSize.Y / 2), FighterSize);
+                if (
+                    Navigation.NearestWalkable(place) != place
+                    || pads.Any(pad => body.Overlaps(Rect.Around(pad, PriceSize)))
+                )
+                    yield return $"{file}: a large squad at {dojo.Position} has no room at {place}";
+            }
             foreach (var (index, pad) in pads.Index())
             foreach (var other in pads.Skip(index + 1))
                 if (MathF.Abs(pad.X - other.X) < PadSpacing.X && MathF.Abs(pad.Y - other.Y) < PadSpacing.Y)

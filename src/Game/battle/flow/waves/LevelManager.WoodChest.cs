@@ -11,7 +11,7 @@ public sealed partial class LevelManager
         KeepRoom = Rect.Between(new(-9, -11.5f), new(13, 10));
 
     /// <summary>From where a dojo's crew stands: where chest and fighters would hide each other.</summary>
-    private static readonly Rect CrewRoom = Rect.Between(new(-5.2f, -6), new(5.2f, 4.2f));
+    private static readonly Rect CrewRoom = Rect.Between(new(-5.2f, -6), new(5.2f, 7.7f));
 
     /// <summary>From the middle of the keep: what a hero before its door sees in the narrowest window, clear of its controls.</summary>
     private static readonly Rect DoorView = Rect.Between(new(-15, -34), new(15, 14));

@@ -5,6 +5,22 @@ public static class BuildingDojoUtils
 {
     private const float FormationRadius = 2;
 
+    /// <summary>Four men and, in the gaps behind them, three. Each rank fills up from its middle.</summary>
+    private static readonly Vector2[] TwoRanks =
+    [
+        new(1, 0),
+        new(2, 0),
+        new(0, 0),
+        new(3, 0),
+        new(1.5f, 1),
+        new(2.5f, 1),
+        new(0.5f, 1),
+    ];
+
+    /// <summary>The ranks keep clear of the dojo and its price, and grow to the north, where most towns have room.</summary>
+    private static readonly Vector2 FrontLeft = new(-2.85f, 0.1f),
+        RankStep = new(1.6f, 1.35f);
+
     /// <summary>Factor on every respawn time; a difficulty raises it for one battle.</summary>
     public static float valueChange = 1;
 
@@ -39,9 +55,17 @@ public static class BuildingDojoUtils
             .ModifyMultiplier(dojo.ModifyAttackRange(row.crewAtkRange));
     }
 
-    /// <summary>The first crew stands in the middle and the rest around it, a degree short of evenly.</summary>
-    public static Vector2 FormationOffset(int index, int count) =>
-        index == 0 ? Vector2.Zero : Maths.Direction(index * (360f / count - 1)) * FormationRadius;
+    /// <summary>
+    /// The first crew stands in the middle and the rest around it, a degree short of evenly. That leaves room for seven; more
+    /// stand in ranks.
+    /// </summary>
+    public static Vector2 FormationOffset(int index, int count)
+    {
+        if (count > TwoRanks.Length)
+            return FrontLeft
+                + (TwoRanks[index % TwoRanks.Length] + new Vector2(0, index / TwoRanks.Length * 2)) * RankStep;
+        return index == 0 ? Vector2.Zero : Maths.Direction(index * (360f / count - 1)) * FormationRadius;
+    }
 
     /// <summary>Replaces the squad of a built dojo with a fresh one, which comes from its door or goes on from the field.</summary>
     public static void SpawnCrews(BuildingDojo dojo)
