@@ -138,6 +138,18 @@ public class HazardTests : EnemyTest
     }
 
     [Fact]
+    public void MudReachesAsFarAsItsRim()
+    {
+        var rim = Put("Mud", 8).Position + Art.Get("Hazard/Mud").WorldBox.Max with { Y = 0 };
+        Hero.Position = rim + new Vector2(0.2f, 0);
+        RunFor(0.2f);
+        Assert.False(Hero.slowVfx.IsActive);
+        Hero.Position = rim - new Vector2(0.2f, 0);
+        RunFor(0.2f);
+        Assert.True(Hero.slowVfx.IsActive);
+    }
+
+    [Fact]
     public void APadThrowsTheHeroWhoLandsAsHurtAsHeWasAndHealsAndShootsOn()
     {
         GameDataManager.LoginData.evolve.currentEvolveID = 10;

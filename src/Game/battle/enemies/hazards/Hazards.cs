@@ -4,6 +4,7 @@ namespace kwb;
 public static class Hazards
 {
     private const float JumpLength = 12;
+    private const int OverRoads = 100;
 
     private static readonly Color Ice = Color.Hex(0xbfeaff);
     private static readonly Color Charge = Color.Hex(0xb9b6ff);
@@ -95,10 +96,7 @@ public static class Hazards
 
     private static Node Standing(string picture) => Fx.Picture($"Hazard/{picture}");
 
-    private static Node Flat(string picture)
-    {
-        var node = Fx.Picture($"Hazard/{picture}", DrawLayer.Decal);
-        node.Require<SpriteRenderer>().Shaded = true;
-        return node;
-    }
+    /// <summary>Over the roads, and under lamplight, fire and every sign on the ground.</summary>
+    private static Node Flat(string picture) =>
+        Fx.Picture($"Hazard/{picture}", DrawLayer.Ground).Set<SpriteRenderer>(flat => flat.Order = OverRoads);
 }
