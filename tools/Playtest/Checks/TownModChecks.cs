@@ -42,6 +42,14 @@ internal static class TownModChecks
         where mod.hasDrawback != texts.Any(text => text.Contains("<color=bad>"))
         select $"town mod {mod.id}: its text and its has_drawback disagree on whether it has one";
 
+    /// <summary>Or the trader would sell it when too few days are left to bring in its price.</summary>
+    [Check]
+    private static IEnumerable<string> EveryCardForWoodSaysWhenItPays() =>
+        from mod in Table.townModConfig
+        where mod.tags.Contains(TownModTag.WOOD)
+        where !mod.needs.Exists(need => need is TownModNeed.LATER_WAVE or TownModNeed.SPENDING)
+        select $"town mod {mod.id}: it needs SPENDING if its wood comes at once, and otherwise LATER_WAVE";
+
     [Check]
     private static IEnumerable<string> EveryCardIsSoonRead() =>
         from text in PackagedTexts.Languages.SelectMany(PackagedTexts.Of)
