@@ -98,6 +98,17 @@ public class StageTests : ServerTest, IAsyncLifetime
     }
 
     [Fact]
+    public async Task WhoWinsTheLastChapterAgainAndAgainGetsShardsOfEveryMount()
+    {
+        Server.SetTable("features", """{"UNLOCK_MOUNT":1}""");
+        for (int wins = 1; wins <= ItemIds.MountKinds; wins++)
+        {
+            await Win();
+            Assert.Equal(wins, Server.ReadPlayer().MountShards.Count);
+        }
+    }
+
+    [Fact]
     public async Task AVideoMultipliesWhatAnEndHasPaidOnce()
     {
         await Wave(1);

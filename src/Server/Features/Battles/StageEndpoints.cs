@@ -131,11 +131,12 @@ internal static class StageEndpoints
         var run = session.Runs[stageId];
         var economy = call.Economy;
         var campaign = call.Player.Campaign;
+        var record = campaign.RecordOf(stageId);
         bool repeated = run.Won;
         if (!repeated && !HasReached(call, session, stageId, waveCount))
             return call.BattleResult([]);
         if (!repeated)
-            (run.Won, run.WasFirstWin) = (true, campaign.RecordOf(stageId).Wins++ == 0);
+            (run.Won, run.WasFirstWin) = (true, record.Wins++ == 0);
 
         List<BaseRewardData> lines =
         [
@@ -145,7 +146,7 @@ internal static class StageEndpoints
         List<BaseRewardData> silverChest =
         [
             .. economy.VictoryChest,
-            .. FeatureGoods.Of(call.Tables, stageId, FeatureGoods.Victory),
+            .. FeatureGoods.Of(call.Tables, stageId, FeatureGoods.Victory, winsBefore: record.Wins - 1),
         ];
         var goldChest = run.WasFirstWin ? economy.FirstVictoryChest : [];
         if (!repeated)

@@ -5,17 +5,20 @@ namespace Duskmere.Server;
 /// chests pay from the chapter at which it opens.
 /// </summary>
 /// <param name="Chest">Its place among the chapter's chests, from 1; <see cref="Victory"/> for none.</param>
-/// <param name="InTurn">Each chapter pays the next of these lines. Nothing is drawn, since a chest shows what it holds.</param>
+/// <param name="InTurn">
+/// Each chapter pays the next of these lines, and so does each further victory in one. Nothing is drawn, since a chest
+/// shows what it holds.
+/// </param>
 public sealed record FeatureGoods(GameFeatureUnlock Feature, int Chest, List<BaseRewardData> InTurn)
 {
     public const int Victory = 0;
 
-    public static IEnumerable<BaseRewardData> Of(GameTables tables, int stageId, int chest) =>
+    public static IEnumerable<BaseRewardData> Of(GameTables tables, int stageId, int chest, int winsBefore = 0) =>
         from goods in All(tables)
         let chaptersOpen = StageIds.ChapterOf(stageId)
             - tables.FeatureChapters.GetValueOrDefault(goods.Feature, int.MaxValue)
         where goods.Chest == chest && chaptersOpen >= 0
-        select goods.InTurn[chaptersOpen % goods.InTurn.Count];
+        select goods.InTurn[(chaptersOpen + winsBefore) % goods.InTurn.Count];
 
     private static List<FeatureGoods> All(GameTables tables) => tables.Get<List<FeatureGoods>>("feature_goods");
 
