@@ -87,6 +87,34 @@ public sealed class CompanionTests : ServerTest
         Task<JToken> OpenChest(int id) => Data("POST sidekick_open_chest", $$"""{"chest_id":{{id}}}""");
     }
 
+    /// <summary>Of the Common side-kicks only Bram still takes a copy, of the Rare ones each, and of the Epic ones none.</summary>
+    [Fact]
+    public async Task NoChestDrawsACopyThatNoLevelTakesNorShowsOddsOfOne()
+    {
+        await Open(player =>
+        {
+            foreach (var kind in Server.Tables.SideKicks())
+                player.SideKicks.Levels[kind.sideKickId] = kind.sideKickRarity == "Rare" ? 1 : 120;
+            (player.SideKicks.Levels[Bram], player.SideKicks.Duplicates[Bram]) = (119, 3);
+            player.Wallet[Currency.SidekickKey] = 30;
+        });
+        Assert.Equal([true, true, false], await Odds());
+
+        for (int opened = 0; opened < 15; opened++)
+            await Data("POST sidekick_open_chest", """{"chest_id":3}""");
+
+        var copies = Server.ReadPlayer().SideKicks.Duplicates;
+        Assert.Equal(4, copies[Bram]);
+        Assert.All(copies.Keys, id => Assert.True(id == Bram || SideKickRules.RankOf(Rarity(id)) == 2));
+        Assert.Equal([false, true, false], await Odds());
+
+        string? Rarity(int id) => Server.Tables.SideKicks().Find(kind => kind.sideKickId == id)!.sideKickRarity;
+        async Task<IEnumerable<bool>> Odds() =>
+            from odds in new[] { (await Data("GET sidekick_chest"))["chest_chance"]![0]! }
+            from rarity in new[] { "better", "excellent", "epic" }
+            select (float)odds[rarity]! > 0;
+    }
+
     [Fact]
     public async Task ADowngradeGivesBackOnlyWhatWasPaid()
     {

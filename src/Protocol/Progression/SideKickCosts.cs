@@ -11,6 +11,10 @@ public class DataLevelCostCollectionRarity
         level >= SideKickRules.MaxLevel
             ? null
             : data.ElementAtOrDefault(rarity - 1)?.data.Find(row => row.Level == level + 1);
+
+    /// <summary>The copies that all the levels after this one take.</summary>
+    public int CopiesAfter(int level, int rarity) =>
+        data.ElementAtOrDefault(rarity - 1)?.data.Where(row => row.Level > level).Sum(row => row.duplicate) ?? 0;
 }
 
 /// <summary>The levels of one rarity.</summary>

@@ -249,6 +249,27 @@ public sealed class CompanionTests : DrivenGame
     }
 
     [Fact]
+    public void TheOddsFollowAChestThatBringsTheLastCopyOfARarity()
+    {
+        StartWithCompanions(player =>
+        {
+            var owned = player.SideKicks;
+            owned.Levels = Server
+                .Tables.Get<SideKickDatas>("sidekick")
+                .listSideKick.ToDictionary(kind => kind.sideKickId, _ => 120);
+            (owned.Levels[SideKickId.Doggo], owned.Duplicates[SideKickId.Doggo]) = (119, 3);
+            player.Wallet[Currency.SidekickKey] = 1;
+        });
+        var levels = Server.Tables.Get<SideKickChestTable>("sidekick_chests").Levels;
+        levels[0] = levels[0] with { Common = 100, Rare = 0, Epic = 0 };
+        var chests = OpenSideKicks().sidekickMainScreen.gachaChestArea;
+        Collect(chests.sideKickChest1.openChest);
+        Assert.Equal(4, OwnedSideKicks.DuplicatesOf(SideKickId.Doggo));
+        Press(chests.informationBtn);
+        Assert.Equal("0%", chests.sideKickChestPopup.value1.Text);
+    }
+
+    [Fact]
     public void TheBearIsUnlockedAndRiddenAndALevelAndAStepEachRaiseItsBlow()
     {
         StartWithCompanions(player => (player.MountShards[MountId.Bear], player.Wallet[Currency.MountCoin]) = (30, 20));

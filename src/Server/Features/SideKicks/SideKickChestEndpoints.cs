@@ -9,6 +9,7 @@ internal static class SideKickChestEndpoints
     private static SideKickChestDataResponse Chests(PlayerCall call)
     {
         var table = SideKickChestTable.Of(call.Tables);
+        var levels = table.Levels.ConvertAll(odds => OddsFor(call, odds));
         return new()
         {
             data = new()
@@ -17,7 +18,7 @@ internal static class SideKickChestEndpoints
                 SideKickData = call.SideKicks(),
                 chest_chance =
                 [
-                    .. table.Levels.Select(
+                    .. levels.Select(
                         (odds, index) =>
                             new ChestChanceElement
                             {
@@ -49,7 +50,10 @@ internal static class SideKickChestEndpoints
             call.Wallet.Spend(Currency.SidekickKey, chest.Keys);
 
         var odds = table.Levels[table.LevelAfter(call.Player.SideKicks.Draws) - 1];
-        var won = call.Grant([.. Enumerable.Range(0, chest.Draws).Select(draw => Draw(call, odds, draw))]);
+        List<BaseRewardData> won =
+        [
+            .. Enumerable.Range(0, chest.Draws).SelectMany(draw => call.Grant([Draw(call, OddsFor(call, odds), draw)])),
+        ];
         call.Player.SideKicks.Draws += chest.Draws;
         call.Record(Deed.SideKickChestOpened);
         return new()
@@ -65,6 +69,31 @@ internal static class SideKickChestEndpoints
         };
     }
 
+    /// <summary>A rarity of which nobody needs another copy is not drawn any more, and its share brings tokens.</summary>
+    private static SideKickChestTable.Odds OddsFor(PlayerCall call, SideKickChestTable.Odds odds) =>
+        odds with
+        {
+            Common = Wanted(call, "Common") is [] ? 0 : odds.Common,
+            Rare = Wanted(call, "Rare") is [] ? 0 : odds.Rare,
+            Epic = Wanted(call, "Epic") is [] ? 0 : odds.Epic,
+        };
+
+    /// <summary>Those whose levels still take more copies than the player has.</summary>
+    private static List<SideKickData> Wanted(PlayerCall call, string? rarity)
+    {
+        var owned = call.Player.SideKicks;
+        var costs = call.Tables.Get<DataLevelCostCollectionRarity>(SideKickRules.CostTable);
+        return call
+            .Tables.SideKicks()
+            .FindAll(kind =>
+                kind.sideKickRarity == rarity
+                && (
+                    !owned.Levels.TryGetValue(kind.sideKickId, out int level)
+                    || owned.Duplicates.Of(kind.sideKickId) < costs.CopiesAfter(level, SideKickRules.RankOf(rarity))
+                )
+            );
+    }
+
     private static BaseRewardData Draw(PlayerCall call, SideKickChestTable.Odds odds, int draw)
     {
         // The hands that lead from the first chest to the first slot need somebody to put there.
@@ -78,7 +107,7 @@ internal static class SideKickChestEndpoints
             (null, isSure ? 0 : 100 - anySideKick),
         ];
         string? rarity = call.AnyOf(shares, share => share.Percent).Rarity;
-        var kinds = call.Tables.SideKicks().FindAll(kind => kind.sideKickRarity == rarity);
+        var kinds = Wanted(call, rarity);
         return kinds is []
             ? Rewards.Line(ResourceType.Sidekick_Currency, odds.Tokens)
             : SideKickReward.Line(call.AnyOf(kinds).sideKickId, 1);

@@ -45,6 +45,8 @@ public sealed class SideKickChestHolder : SideKickView
             isSuper ? TutorialStep.TutorialSidekick1 : TutorialStep.TutorialSidekick2
         );
         Camp.Take(opened.SideKickData);
+        // What it held may change the odds.
+        Camp.Reload();
         chestControllerl.SetInitData(opened.item_list, isSuper);
         EventTracking.Instance.TrackSideKickChest(
             !isSuper ? "Ads"
