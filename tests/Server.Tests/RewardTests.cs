@@ -35,4 +35,34 @@ public class RewardTests : ServerTest
             (Balance(Currency.Shovel), Balance(Currency.SidekickToken), Server.ReadPlayer().MountShards.Of(3210002))
         );
     }
+
+    [Fact]
+    public async Task WhatIsDrawnForAPlayerIsOfAKindThatHeCanStillUse()
+    {
+        const int Emberwing = 3210003,
+            Repulsor = 2500004;
+        const string Lines = """
+            {"content":"MountShard","item_type":"All","value":5}, {"content":"Gadget","item_current_rarity":"1","value":9}
+            """;
+        Server.SetTable(
+            "shop",
+            $$"""[{"id":2360000,"packs":[{"id":2360001,"prices":[{"id":"p","type":"IAP"}],"rewards":[{{Lines}}]}]}]"""
+        );
+        await LogIn();
+        Server.EditPlayer(player =>
+        {
+            player.Campaign.Current++;
+            player.Mounts.Unlocked[3210001].Step = 6;
+            player.MountShards[3210002] = 490;
+            foreach (var kind in TechPartKind.All(Server.Tables).Where(kind => kind.Id != Repulsor))
+                player.TechParts.Add(kind.Id, TechPartRules.Finest);
+        });
+
+        var answer = (await Data("POST shop/2360000/2360001", """{"price_id":"p"}""")).ToObject<RewardData>()!;
+
+        Assert.Equal(
+            [(Emberwing, 5), (Repulsor, 9)],
+            answer.rewards.Select(line => (Math.Max((int)line.itemType, line.itemId), line.value))
+        );
+    }
 }

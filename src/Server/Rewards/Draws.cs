@@ -16,6 +16,10 @@ internal static class Draws
         return choices.First(choice => (roll -= weightOf(choice)) < 0);
     }
 
+    /// <summary>One that the player can still use, if there is any.</summary>
+    public static T AnyUseful<T>(this PlayerCall call, List<T> choices, Predicate<T> isUseful) =>
+        call.AnyOf(choices.FindAll(isUseful) is [_, ..] useful ? useful : choices);
+
     /// <summary>The numbers below <paramref name="count"/>, in any order.</summary>
     public static int[] Shuffled(this PlayerCall call, int count)
     {

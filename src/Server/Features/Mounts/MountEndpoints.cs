@@ -3,8 +3,6 @@ namespace Duskmere.Server;
 /// <summary>Unlocking, riding, levelling and evolving mounts. A request names its price, which has to be the true one.</summary>
 internal static class MountEndpoints
 {
-    private const int Locked = -1;
-
     private sealed record Choice(int mount_id);
 
     private sealed record LevelOrder(int mount_id, int token_cost);
@@ -46,7 +44,8 @@ internal static class MountEndpoints
     private static MountsResponse Evolve(PlayerCall call, EvolveOrder order)
     {
         var mount =
-            Find(call, order.mount_id) ?? (call.Player.Mounts.Unlocked[order.mount_id] = new() { Step = Locked });
+            Find(call, order.mount_id)
+            ?? (call.Player.Mounts.Unlocked[order.mount_id] = new() { Step = Stable.Locked });
         var costs = TableOf(call).evolve_cost;
         if (++mount.Step >= costs.Count)
             throw Refusal.NotNow("There is no further step.");
@@ -73,7 +72,7 @@ internal static class MountEndpoints
 
     private static MountMetadata Describe(PlayerCall call, MountConfig kind)
     {
-        var mount = call.Player.Mounts.Unlocked.GetValueOrDefault(kind.id) ?? new() { Step = Locked };
+        var mount = call.Player.Mounts.Unlocked.GetValueOrDefault(kind.id) ?? new() { Step = Stable.Locked };
         return new()
         {
             id = kind.id,

@@ -12,11 +12,20 @@ internal sealed class MountShardReward : IRewardKind
     {
         int mountId =
             line.itemType == EquipmentType.All
-                ? ItemIds.FirstMount + call.World.Random.Next(ItemIds.MountKinds)
+                ? call.AnyUseful(
+                    [.. Enumerable.Range(ItemIds.FirstMount, ItemIds.MountKinds)],
+                    id => TakesShards(call, id)
+                )
                 : (int)line.itemType;
         call.Player.MountShards.Earn(mountId, line.value);
         return [Rewards.Line(Type, line.value, kind: (EquipmentType)mountId)];
     }
+
+    /// <summary>Whether the mount's steps to come cost more than there is.</summary>
+    private static bool TakesShards(PlayerCall call, int id) =>
+        call.Tables.Get<MountsConfigs>("mount")
+            .evolve_cost.Skip(1 + (call.Player.Mounts.Unlocked.GetValueOrDefault(id)?.Step ?? Stable.Locked))
+            .Sum() > call.Player.MountShards.Of(id);
 }
 
 public sealed partial class Player

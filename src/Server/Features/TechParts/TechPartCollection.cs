@@ -20,6 +20,10 @@ public sealed class TechPartCollection
 
     public OwnedPart Find(string? id) => Parts.Find(part => part.Id == id) ?? throw Refusal.Unknown("tech part");
 
+    /// <summary>Whether more of the kind would make nothing better than what is there.</summary>
+    public bool IsFinished(int itemId) =>
+        Parts.Exists(part => part.ItemId == itemId && part.Rarity >= TechPartRules.Finest);
+
     public bool IsWorn(OwnedPart part) => Worn.ContainsValue(part.Id);
 
     /// <returns>The slot that it was in, if any.</returns>

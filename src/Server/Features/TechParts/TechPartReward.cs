@@ -11,11 +11,11 @@ internal sealed class TechPartReward : IRewardKind
 
     public IEnumerable<BaseRewardData> Give(PlayerCall call, BaseRewardData line)
     {
-        var kinds = TechPartKind.All(call.Tables);
+        var (kinds, owned) = (TechPartKind.All(call.Tables), call.Player.TechParts);
         var parts = Enumerable
             .Range(0, Math.Max(1, line.value))
-            .Select(_ => line.itemId != 0 ? line.itemId : call.AnyOf(kinds).Id)
-            .Select(itemId => call.Player.TechParts.Add(itemId, line.currentRarity));
+            .Select(_ => line.itemId != 0 ? line.itemId : call.AnyUseful(kinds, kind => !owned.IsFinished(kind.Id)).Id)
+            .Select(itemId => owned.Add(itemId, line.currentRarity));
         foreach (var (itemId, count) in parts.CountBy(part => part.ItemId))
         {
             var given = line.Copy();
