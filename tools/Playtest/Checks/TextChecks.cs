@@ -125,6 +125,16 @@ internal static partial class TextChecks
         where said.Length > NetworkErrorPanel.LongestMessage
         select $"{language}: {text.Key} has {said.Length} characters, and is cut off after {NetworkErrorPanel.LongestMessage}: \"{said}\"";
 
+    /// <summary>Only one crate holds buildings that the player lacks, and whoever looks for them spends his keys there.</summary>
+    [Check]
+    private static IEnumerable<string> BuildingsToWinNameTheirCrate() =>
+        from language in PackagedTexts.Languages
+        let texts = PackagedTexts.TableOf(language)
+        let hint = texts["BUILDING_INFO_NOT_OWNED"]!
+        let crate = texts["MENU_SHOP_BUILDING_SUPPLIES"]!
+        where !hint.Contains(crate, StringComparison.OrdinalIgnoreCase)
+        select $"{language}: BUILDING_INFO_NOT_OWNED does not name \"{crate}\": \"{hint}\"";
+
     /// <summary>What a language lacks shows in English.</summary>
     [Check]
     private static IEnumerable<string> TranslationsSayTheSame() =>
