@@ -52,6 +52,17 @@ public sealed class OfferCampaignTests : DrivenGame
     }
 
     [Fact]
+    public void ASpecialPromisesNoPlayMoneyThatComesAfterItsEnd()
+    {
+        Server.AllowancePerDay = 500;
+        var view = StartAtCampaign(1);
+        SkipTime(TimeSpan.FromSeconds(view.timeLeft.SecondsLeft - 600));
+        Server.EditPlayer(player => player.Wallet[Currency.Allowance] = 0);
+        Press(view.cards[0].price.button);
+        Assert.True(Shows("more than you have."));
+    }
+
+    [Fact]
     public void ASpecialIsNoLongerSoldFromTheMissionsOnceItHasEnded()
     {
         Server.EditNewPlayers(player =>

@@ -3,13 +3,15 @@ namespace kwb.UI;
 /// <summary>What analytics are told of a pack that was bought for money.</summary>
 /// <param name="Place">The pack's place in its <paramref name="Group"/>.</param>
 /// <param name="Sku">The product, if the pack list does not name it.</param>
+/// <param name="SaleEnds">In Unix seconds, where only this game knows it.</param>
 public sealed record PurchaseReport(
     int PackId,
     string Screen,
     string Group = "",
     int Place = 0,
     double Price = 0,
-    string? Sku = null
+    string? Sku = null,
+    long SaleEnds = long.MaxValue
 )
 {
     private const string Currency = "USD";

@@ -6,6 +6,9 @@ namespace kwb.UI;
 /// <summary>What the screens that sell a pack for money have in common.</summary>
 public static partial class StorePurchases
 {
+    /// <summary>Of the pack that was last asked for.</summary>
+    private static long saleEnds = long.MaxValue;
+
     /// <summary>
     /// Sends the purchase, and reports it once it is granted. The profile counts purchases, so it is fetched if the answer
     /// lacks it.
@@ -26,6 +29,7 @@ public static partial class StorePurchases
     {
         if (screen.IsHeldUp())
             return;
+        saleEnds = report.SaleEnds;
         var order = report.Open();
         screen.SendBehindStore(
             request,
@@ -118,9 +122,9 @@ public static partial class StorePurchases
     public static string Written(int cents) =>
         "$" + (cents / 100m).ToString(cents % 100 == 0 ? "0" : "0.00", CultureInfo.InvariantCulture);
 
-    /// <summary>Why a pack cannot be had yet, and when it can.</summary>
+    /// <summary>Why a pack cannot be had yet, and when it can, if it is still on sale then.</summary>
     public static string Explain(Shortage shortage) =>
-        shortage.seconds > 0
+        shortage.seconds > 0 && Clock.UnixSeconds + shortage.seconds < saleEnds
             ? LOCHelper.Format("STORE_TOO_DEAR", Written(shortage.cents), Countdown.Text(shortage.seconds))
             : LOCHelper.Format("STORE_OUT_OF_REACH", Written(shortage.cents));
 

@@ -23,14 +23,18 @@ internal static class Allowance
             tables.Get<IapPackDatas>("iap_pack").listIapPackData.Find(pack => pack.pack_id == packId)?.sku_android ?? ""
         );
 
-    /// <summary>Pays for a pack, or refuses the request and says when there will be enough.</summary>
-    public static void SpendAllowance(this PlayerCall call, int cents)
+    /// <summary>Pays for a pack, or refuses the request and says when there will be enough, if it is still on offer then.</summary>
+    /// <param name="end">Of the offer, in Unix seconds.</param>
+    public static void SpendAllowance(this PlayerCall call, int cents, long end = long.MaxValue)
     {
         if (call.World.AllowancePerDay is { } perDay)
         {
             int missing = cents - call.Wallet[Currency.Allowance];
             if (missing > 0)
-                throw Refusal.TooDear(missing, perDay == 0 ? 0 : call.AllowanceDue(missing, perDay));
+            {
+                long wait = perDay == 0 ? 0 : call.AllowanceDue(missing, perDay);
+                throw Refusal.TooDear(missing, wait < end - call.Now ? wait : 0);
+            }
             call.Wallet.Spend(Currency.Allowance, cents);
         }
         call.Record(Deed.Purchase);

@@ -46,18 +46,25 @@ internal static class Rewards
     }
 
     /// <summary>Pays a price from the tables. A video costs nothing here, and the store's own price holds for money.</summary>
-    public static void Pay(this PlayerCall call, PriceData price, int packId)
+    /// <param name="end">Of the offer, in Unix seconds.</param>
+    public static void Pay(this PlayerCall call, PriceData price, int packId, long end = long.MaxValue)
     {
         if (Currencies.Of(price) is { } currency)
             call.Wallet.Spend(currency, (int)price.priceValue);
         else if (price.priceType == CostType.IAP)
-            call.SpendAllowance(Allowance.PriceOf(call.Tables, packId));
+            call.SpendAllowance(Allowance.PriceOf(call.Tables, packId), end);
     }
 
     /// <summary>Grants a pack whose price is in money.</summary>
-    public static List<BaseRewardData> GrantPaid(this PlayerCall call, int packId, IEnumerable<BaseRewardData> rewards)
+    /// <param name="end">Of the offer, in Unix seconds.</param>
+    public static List<BaseRewardData> GrantPaid(
+        this PlayerCall call,
+        int packId,
+        IEnumerable<BaseRewardData> rewards,
+        long end = long.MaxValue
+    )
     {
-        call.SpendAllowance(Allowance.PriceOf(call.Tables, packId));
+        call.SpendAllowance(Allowance.PriceOf(call.Tables, packId), end);
         return call.Grant(rewards);
     }
 

@@ -124,6 +124,22 @@ public sealed class OfferTests : DrivenGame
     }
 
     [Fact]
+    public void AnOfferPromisesPlayMoneyOnlyIfThatComesBeforeItsEnd()
+    {
+        Server.AllowancePerDay = 500;
+        StartWithOffers(4, ["survivor_pack"]);
+        var popup = OpenFromHome<NewbieUpSaleControl>(Home.newbieUpSaleMainGameUI.btn);
+        Server.EditPlayer(player => player.Wallet[Currency.Allowance] = 0);
+        Press(popup.buyBtn);
+        Assert.True(Shows("will pay for it in"));
+        Tap("Close");
+        SkipTime(TimeSpan.FromHours(47));
+        Server.EditPlayer(player => player.Wallet[Currency.Allowance] = 0);
+        Press(popup.buyBtn);
+        Assert.True(Shows("This costs $0.99 more than you have."));
+    }
+
+    [Fact]
     public void AnOfferThatBeganWhileTheClockWasAheadEndsInItsTimeOnceThatIsPutRight()
     {
         StartWithOffers(6, ["purple_gauntlet"]);

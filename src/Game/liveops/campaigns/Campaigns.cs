@@ -116,7 +116,8 @@ public static class Campaigns
                 "Game Ops campaign",
                 campaignID,
                 pack.campaignOiginalPrice ?? 0,
-                IAPManager.GetIAPSkuCRM(pack.campaignSku)
+                IAPManager.GetIAPSkuCRM(pack.campaignSku),
+                CRMManager.Campaigns.Find(campaign => campaign.campaignID == campaignID)?.EndsAt ?? 0
             );
             screen.SendAtPrice<CRMPopupDataClaimResponse>(
                 pack.campaignPrice?.priceType ?? CostType.IAP,

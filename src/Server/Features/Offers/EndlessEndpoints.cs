@@ -29,7 +29,7 @@ internal static class EndlessEndpoints
         var head = StepAt(call, 0);
         if (order.pack_id != head.PackId)
             throw Refusal.NotNow("Only the first step of the chain can be taken.");
-        call.Pay(head.Price, head.PackId);
+        call.Pay(head.Price, head.PackId, call.ThisWeek.End);
         call.Player.EndlessGoodies.In(call.ThisWeek).StepsTaken++;
         return new()
         {

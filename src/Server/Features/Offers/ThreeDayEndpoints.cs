@@ -24,7 +24,7 @@ internal static class ThreeDayEndpoints
         var pack = Find(call, order.pack_id);
         if (!IsOnSale(call) || !call.Player.ThreeDayPacks.TryAdd(pack.PackId, new() { BoughtAt = call.Now }))
             throw Refusal.NotNow("This pack is not on offer.");
-        call.Pay(pack.Price, pack.PackId);
+        call.Pay(pack.Price, pack.PackId, EndOf(call));
         return Claim(call, new(pack.PackId, day: 1));
     }
 

@@ -25,7 +25,7 @@ internal static class TimedOffers
     {
         long end = call.EndOf(offer) ?? throw Refusal.NotNow("This pack is not on offer.");
         call.Player.Offers[offer.Name] = new() { End = end, IsBought = true };
-        return call.GrantPaid(offer.PackId, offer.Rewards);
+        return call.GrantPaid(offer.PackId, offer.Rewards, end);
     }
 
     private static OfferRun? RunOf(this PlayerCall call, OfferRow offer) =>

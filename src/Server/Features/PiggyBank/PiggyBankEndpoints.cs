@@ -12,7 +12,11 @@ internal static class PiggyBankEndpoints
     {
         if (Current(call) is not { } row || row.Id != order.pack_id || !Bank(call).IsFull(row))
             throw Refusal.NotNow("Only a full piggy bank is for sale.");
-        var granted = call.GrantPaid(row.Id, [Rewards.Line(ResourceType.Gem, row.MaxGems, Rarity.Excellent)]);
+        var granted = call.GrantPaid(
+            row.Id,
+            [Rewards.Line(ResourceType.Gem, row.MaxGems, Rarity.Excellent)],
+            call.EndOf(Bank(call).Expiry, row.OfferHours)
+        );
         call.Player.PiggyBank = After(Bank(call));
         return new()
         {

@@ -20,7 +20,8 @@ internal sealed class RunningSeason
     public bool IsOpen => Call.Player.Campaign.Chapter >= Table.Chapter;
 
     /// <summary>False in the last days, which are for the exchange and for claiming what was earned.</summary>
-    public bool IsInPlay => Call.Now < Period.Start + Table.PlayDays * Period.DaySeconds;
+    public bool IsInPlay => Call.Now < PlayEnd;
+    public long PlayEnd => Period.Start + Table.PlayDays * Period.DaySeconds;
     public int Tokens => Progress.Purse.Of(ResourceType.EventToken);
     public int Tickets => Progress.Purse.Of(ResourceType.EventTicket);
     public int DaysOpen => Math.Min(Rules.SignIn.Count, Progress.Deeds.Of(Deed.DayPlayed) + Progress.DaysBought);
@@ -43,8 +44,10 @@ internal sealed class RunningSeason
     public int Left(SeasonTable.Trade trade) => Math.Max(0, trade.Limit - Progress.Trades.Of(trade.Id));
 
     /// <summary>Tickets are not for sale once they cannot be played.</summary>
-    public bool Sells(SeasonTable.Pack pack) =>
-        IsInPlay || !pack.Rewards.Exists(line => line.type == ResourceType.EventTicket);
+    public bool Sells(SeasonTable.Pack pack) => Call.Now < EndOf(pack);
+
+    public long EndOf(SeasonTable.Pack pack) =>
+        pack.Rewards.Exists(line => line.type == ResourceType.EventTicket) ? PlayEnd : Period.End;
 
     public int Left(SeasonTable.Pack pack) =>
         Math.Max(

@@ -66,7 +66,7 @@ internal static class SeasonEndpoints
         if (season.Progress.HasPass)
             throw Refusal.NotNow("The pass is owned already.");
         season.Progress.HasPass = true;
-        return Answer(season, call.GrantPaid(season.Rules.PassPackId, []));
+        return Answer(season, call.GrantPaid(season.Rules.PassPackId, [], season.PlayEnd));
     }
 
     [Post("exchange/{id}")]
@@ -87,7 +87,7 @@ internal static class SeasonEndpoints
         var season = RunningSeason.Named(call);
         var pack = season.Rules.Shop.Find(row => row.Id == order.pack_id) ?? throw Refusal.Unknown("pack");
         season.CountBuy(pack);
-        call.Pay(new() { priceType = pack.Cost, priceValue = pack.Price }, pack.Id);
+        call.Pay(new() { priceType = pack.Cost, priceValue = pack.Price }, pack.Id, season.EndOf(pack));
         return Answer(season, call.Grant(pack.Rewards));
     }
 
