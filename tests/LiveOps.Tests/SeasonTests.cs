@@ -219,7 +219,7 @@ public sealed class SeasonTests : DrivenGame
     [InlineData(Autumn, "Time left: 02d 03h", "Time left: 01d 23h", 5)]
     [InlineData(Lottery, "Time left: 03h 29m", "Claim within 01d 23h", 1)]
     [InlineData(Turkey, "Time left: 03h 29m", "Claim within 01d 23h", 1)]
-    public void TheShopCountsTheTimeInWhichItsTicketsCanBePlayedAndThenKeepsItsGift(
+    public void TheDoorsCountTheTimeOfPlayAndThenTheShopKeepsItsGift(
         EventLiveOpsType kind,
         string onTheLastDay,
         string afterPlay,
@@ -230,11 +230,14 @@ public sealed class SeasonTests : DrivenGame
         SkipTime(TimeSpan.FromSeconds(Hub.currentData.PlayEnd - Clock.UnixSeconds - 3.5 * 3600));
         OpenSeasonShop();
         var (shop, door) = (Lobby.liveOpsShop, Lobby.mainGameUI.liveOpsShopBtn.Door);
+        var entry = Lobby.eventsPanel.LiveOpsBtn.Door.countdown.label;
+        Assert.Equal("03h 29m", entry.Text);
         Assert.Equal(onTheLastDay, shop.timeLeft.timeLeftTxt.Text);
         Assert.EndsWith(door.countdown.label.Text, onTheLastDay);
         Assert.Equal(5, Hub.currentData.LiveOpsShop.Count);
 
         SkipTime(TimeSpan.FromHours(4));
+        Assert.Equal("01d 23h", entry.Text);
         Assert.Equal(afterPlay, shop.timeLeft.timeLeftTxt.Text);
         Assert.EndsWith(door.countdown.label.Text, afterPlay);
         Assert.Equal((packsAfterPlay, News.Gift), (Hub.currentData.LiveOpsShop.Count, door.badge.News));

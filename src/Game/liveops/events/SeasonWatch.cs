@@ -86,7 +86,7 @@ public sealed class SeasonWatch : Component
         // The last scene's hub is gone.
         GameDataManager.activeEventLiveOps = false;
         lobby.eventsPanel.JoinLiveOps(
-            () => watch.Hub?.end ?? 0,
+            () => watch.Hub?.tab1Header.timer.NextEnd ?? 0,
             () => watch.Hub?.CurrentNews ?? News.None,
             () => watch.Hub?.Show()
         );
