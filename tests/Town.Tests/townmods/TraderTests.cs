@@ -152,6 +152,27 @@ public sealed class TraderTests : TownModTest
     }
 
     [Fact]
+    public void ThePressForAllThatIsFreeTakesAVideoOnlyWhereSomethingOfItDoes()
+    {
+        StartEmptyTown();
+        var (free, favours) = (
+            Battle.btn_trader.Node.Find("takeAllBtn")!,
+            CacheConfig.SharedInstance.avaliable_Traders
+        );
+        KeepOnly(26);
+        Mods.GetTownModListThisWave();
+        RunFor(1);
+        Assert.Equal(Payment.Nothing, free.Require<Button>().Cost);
+        Tap("takeAllBtn");
+        RunFor(0.5f);
+        Assert.All(favours, favour => Assert.True(favour.active));
+
+        favours.ForEach(favour => favour.Refund());
+        RunFor(1);
+        Assert.Equal(Payment.Video, free.Require<Button>().Cost);
+    }
+
+    [Fact]
     public void NoFavourIsSoldThatCouldNotShortenTheWait()
     {
         StartEmptyTown();

@@ -2,7 +2,8 @@ namespace kwb.UI;
 
 /// <summary>
 /// Hands over in one press, and for one video at most, what the morning has for nothing: the trader's free card, his favors
-/// and the pile of wood. It hangs on the trader's button, which comes and goes with the day.
+/// and the pile of wood. Where none of it takes a video by itself, neither does the press. It hangs on the trader's button,
+/// which comes and goes with the day.
 /// </summary>
 public sealed class MorningGifts : Component
 {
@@ -10,11 +11,14 @@ public sealed class MorningGifts : Component
     private const float Interval = 0.2f;
 
     public Button takeAllBtn = null!;
+    public Image videoMark = null!;
 
     private float nextLook;
 
+    private static TownModManager Mods => TownModManager.Instance;
+
     /// <summary>A card with a drawback stays a choice.</summary>
-    private static TownModData? Card => TownModManager.Instance.Gift is { hasDrawback: false } card ? card : null;
+    private static TownModData? Card => Mods.Gift is { hasDrawback: false } card ? card : null;
 
     private static IEnumerable<Trader> Favors =>
         CacheConfig.SharedInstance.avaliable_Traders.Where(trader => trader is { active: false, IsOfUse: true });
@@ -22,8 +26,12 @@ public sealed class MorningGifts : Component
     private static RVSilver? Pile => LevelManager.Current.OpenWoodChest?.Get<RVSilver>();
 
     /// <summary>The first chapter has the trader's lesson instead.</summary>
-    public static bool AreAnyLeft =>
-        !TownModManager.Instance.forceHideRerollTM && (Card is not null || Pile is not null || Favors.Any());
+    public static bool AreAnyLeft => !Mods.forceHideRerollTM && (Card is not null || Pile is not null || Favors.Any());
+
+    private static bool AsksVideo =>
+        (Card is { } card && Mods.listTownModThisWave[card] == TownModManager.TOWNMOD_TRADER_COST_TYPE.ADS)
+        || Pile is not null
+        || Favors.Any(favor => !favor.IsFree);
 
     /// <summary>Over the name of the trader's button, since what lies above that may be a plot.</summary>
     public static Node HangOn(Node trader)
@@ -31,7 +39,8 @@ public sealed class MorningGifts : Component
         var gifts = new MorningGifts();
         return trader
             .With(
-                Ui.Button(out gifts.takeAllBtn, "TRADER_FREE", VideoMark.Video, Tone.Confirm)
+                Ui.PriceButton(out gifts.takeAllBtn, out _, out gifts.videoMark, Tone.Confirm)
+                    .Says("TRADER_FREE")
                     .Compact()
                     .Width(200)
                     .On(Spot.Bottom, 0, -8)
@@ -41,7 +50,13 @@ public sealed class MorningGifts : Component
     }
 
     protected override void OnCreate() =>
-        takeAllBtn.AddListener(() => GameController.instance.PauseForVideo("morning_gifts", TakeAll));
+        takeAllBtn.AddListener(() =>
+        {
+            if (takeAllBtn.Cost == Payment.Video)
+                GameController.instance.PauseForVideo("morning_gifts", TakeAll);
+            else
+                TakeAll();
+        });
 
     protected override void OnEnable() => nextLook = 0;
 
@@ -50,6 +65,9 @@ public sealed class MorningGifts : Component
         if (Clock.RealTime < nextLook)
             return;
         nextLook = Clock.RealTime + Interval;
+        takeAllBtn.Cost = AsksVideo ? Payment.Video : Payment.Nothing;
+        videoMark.Sprite = VideoMark.Picture;
+        videoMark.Node.SetActive(takeAllBtn.Cost == Payment.Video);
         takeAllBtn.Node.SetActive(AreAnyLeft);
     }
 
@@ -61,7 +79,7 @@ public sealed class MorningGifts : Component
         List<string> gifts = [];
         if (Card is { } card)
         {
-            TownModManager.Instance.PickTownMod(card, level.currentWave);
+            Mods.PickTownMod(card, level.currentWave);
             gifts.Add(card.CardName);
         }
         foreach (var favor in Favors.ToList())

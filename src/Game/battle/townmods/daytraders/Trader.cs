@@ -36,6 +36,8 @@ public class Trader : Component
         set => Prefs.Player.SetInt(FreeUseKey, Math.Clamp(value, 0, 100));
     }
 
+    public bool IsFree => FreeUse < 1;
+
     // Stored keys end in a blank.
     private string FreeUseKey => Key + "FreeUse ";
     private string Key => GetType().Name;

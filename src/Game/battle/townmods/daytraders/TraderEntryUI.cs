@@ -51,10 +51,9 @@ public sealed class TraderEntryUI : Component
         txt_description.Text = trader.GetDescription();
         txt_gem_price.Text = $"{Trader.gem_price}";
         go_active.SetActive(trader.active);
-        var isFree = trader.FreeUse < 1;
-        btn_free.Node.SetActive(!trader.active && isFree);
-        btn_gem.Node.SetActive(!trader.active && !isFree);
-        btn_ads.Node.SetActive(!trader.active && !isFree);
+        btn_free.Node.SetActive(!trader.active && trader.IsFree);
+        btn_gem.Node.SetActive(!trader.active && !trader.IsFree);
+        btn_ads.Node.SetActive(!trader.active && !trader.IsFree);
         btn_gem.ShowAffordable(HasGems);
         txt_gem_price.Color = HasGems ? Color.White : Theme.ColorOf(Tone.Pink);
         img_gem_lock.SetActive(!HasGems);
