@@ -176,6 +176,22 @@ public class ProgressionScreenTests : DrivenGame
     }
 
     [Fact]
+    public void NoBuildingLooksReadyThatHasNoNextLevel()
+    {
+        StartAtLoadout(player =>
+        {
+            var tower = player.Inventory.Items.First(item => item.ItemId == BuildingItemId.ArrowTower);
+            (tower.Level, player.Inventory.Fragments[tower.ItemId]) = (30, 99);
+        });
+        var tile = Lobby.buildingPanel.equipedItems[0];
+        Assert.Equal((BuildingItemId.ArrowTower, 30), (tile.Data!.equipmentId, tile.Data.currentLevel));
+        foreach (var other in Lobby.buildingPanel.lockedItems.Append(tile))
+            Assert.False(other.fillProgress.Node.IsActive && other.fillProgress.Color == Theme.ColorOf(Tone.Confirm));
+        Press(tile);
+        Assert.True(Shows("Highest level for its rarity"));
+    }
+
+    [Fact]
     public void WornGearCountsUntilItsSlotIsEmptied()
     {
         StartBattle();

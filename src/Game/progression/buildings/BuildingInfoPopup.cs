@@ -45,7 +45,10 @@ public sealed class BuildingInfoPopup : Panel, IBrowsingPopup
         LOCHelper.SetLOCTextByKey(
             upgradeBuildingLock,
             !dataItem.IsOwned ? "BUILDING_INFO_NOT_OWNED"
-                : ItemBuildingRow.PriceOf(dataItem) is null ? "BUILDING_INFO_MAX_LEVEL"
+                : ItemBuildingRow.PriceOf(dataItem) is null && dataItem.currentRarity == MergeRules.FinestBuilding
+                    ? "BUILDING_INFO_MAX_LEVEL"
+                // A merge into the next rarity allows more.
+                : ItemBuildingRow.PriceOf(dataItem) is null ? "MENU_EQUIP_AT_MAX_LEVEL"
                 : BuildingConfigs.IsSpare(dataItem) ? "BUILDING_INFO_SPARE"
                 : "BUILDING_INFO_NEED_FRAGMENTS"
         );

@@ -23,7 +23,8 @@ public sealed class BuildingItem : Component
     public Label levelTxt = null!,
         fragmentTxt = null!,
         rarityText = null!;
-    public Node lockIcon = null!,
+    public Node progress = null!,
+        lockIcon = null!,
         notiUpgrade = null!,
         shouldEquiped = null!;
     public EffectShowItem effectShowItem = null!;
@@ -110,16 +111,21 @@ public sealed class BuildingItem : Component
                 && equipped.Any(other => other.Role == item.Role && other.currentRarity < item.currentRarity);
     }
 
-    /// <summary>Against the price of the next level, if there is one.</summary>
+    /// <summary>Against the price of the next level. A building that the player has yet to win has no level to reach.</summary>
     private void ShowFragments(EquipmentData item)
     {
         var (owned, price) = (ItemBuildingRow.FragmentsOf(item), ItemBuildingRow.PriceOf(item));
-        var isFull = owned >= (price ?? 0);
-        var isReady = isFull && !BuildingConfigs.IsSpare(item);
-        fragmentTxt.Text = price is null ? $"{owned}" : $"{owned}/{price}";
-        fillProgress.Fill = isFull ? 1 : owned / (float)price!;
-        fillProgress.Color = Theme.ColorOf(isReady ? Tone.Confirm : Tone.Primary);
+        var isReady = ItemBuildingRow.CanLevelUp(item);
+        progress.SetActive(item.levelUpPrice is [_, ..]);
+        fragmentTxt.Text = price is null ? LOCHelper.GetLOCText("INGAME_LEVEL_MAX") : $"{owned}/{price}";
+        fillProgress.Fill = price is null ? 1 : MathF.Min(owned / (float)price, 1);
+        fillProgress.Color = Theme.ColorOf(
+            price is null ? Tone.Gold
+            : isReady ? Tone.Confirm
+            : Tone.Primary
+        );
         arows.Sprite = Art.Get(isReady ? "Icons/ArrowUp" : "Loadout/ArrowBlue");
+        arows.Node.SetActive(price is not null);
     }
 
     /// <param name="inGrid">Puts an Equip button under the picture.</param>
@@ -135,7 +141,7 @@ public sealed class BuildingItem : Component
                         .With(Ui.Number(out tile.rarityText).TextScale(0.7f))
                         .On(Spot.TopRight, -24, -24),
                     Ui.Number(out tile.levelTxt).TextScale(0.8f).At(Spot.BottomRight, -18, 52),
-                    Ui.Bar(out tile.fillProgress, out tile.fragmentTxt, height: 40)
+                    tile.progress = Ui.Bar(out tile.fillProgress, out tile.fragmentTxt, height: 40)
                         .Width(Size - 36)
                         .With(Ui.Icon(out tile.arows, size: 48).On(Spot.Left, 8))
                         .At(Spot.Bottom, 4, 14),

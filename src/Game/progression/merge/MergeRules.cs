@@ -5,15 +5,17 @@ namespace kwb.Equipment;
 /// <summary>What the merge screen offers for the gear, or for the buildings, as they are owned now. The server has the last word.</summary>
 public sealed class MergeRules(bool ofBuildings)
 {
+    /// <summary>They stop short of <see cref="Legend"/>.</summary>
+    public const Rarity FinestBuilding = Epic_3;
+
     private readonly List<MaterialData> materialDatas =
     [
         .. GameDataManager.LoginData.equipmentDataResponse?.materials ?? [],
     ];
 
-    /// <summary>Buildings stop short of <see cref="Legend"/>.</summary>
     public List<EquipmentData> Items { get; } =
         ofBuildings
-            ? BuildingMetaHelper.listMetaBuildings.FindAll(item => item.currentRarity < Epic_3)
+            ? BuildingMetaHelper.listMetaBuildings.FindAll(item => item.currentRarity < FinestBuilding)
             : [.. EquipmentDataHelper.listBasicItems];
 
     /// <summary>The items that wear the hint, as of the last <see cref="IsMergeAble"/>.</summary>

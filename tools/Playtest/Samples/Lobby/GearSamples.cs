@@ -141,6 +141,7 @@ internal static class GearSamples
         owned.Add(2110003, Rarity.Excellent);
         foreach (var (index, building) in ((int[])[3100001, 3100004, 3200003, 3200007]).Index())
             owned.Add(building, Rarity.Good + index);
+        owned.Items.Find(item => item.ItemId == 3100000)!.Level = 30;
         (owned.Fragments[3100009], owned.Fragments[3100004]) = (26, 3);
         (owned.Designs[EquipmentType.Weapon], owned.Designs[EquipmentType.Necklace]) = (14, 6);
         owned.Materials[ItemIds.Of(ResourceType.Material, Rarity.Excellent, EquipmentType.Necklace)] = 2;

@@ -84,6 +84,13 @@ internal static class ShopSamples
         game.Press(game.Lobby.buildingListPanel.listBuildingTower[0]);
     }
 
+    [Sample("Progression/BuildingToWin")]
+    private static void BuildingToWin(DrivenGame game)
+    {
+        game.StartAtLoadout(_ => { });
+        game.Press(game.Lobby.buildingPanel.lockedItems[0]);
+    }
+
     [Sample("Progression/MainBase")]
     private static void MainBase(DrivenGame game)
     {
