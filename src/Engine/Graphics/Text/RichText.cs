@@ -18,7 +18,7 @@ public static class RichText
         ["black"] = "2a1f3d",
         ["grey"] = "8d93ad",
         ["gray"] = "8d93ad",
-        ["red"] = "f0484d",
+        ["red"] = "f0567a",
         ["green"] = "3fb950",
         ["lime"] = "7be05a",
         ["blue"] = "3e8bff",

@@ -7,7 +7,7 @@ namespace kwb.UI;
 public sealed partial class PowerupMenu : ToggleGroupMenu<SkillData>, IPassing
 {
     private static readonly Color Affordable = Color.Hex(0xfff1c9),
-        TooDear = Color.Hex(0xe71523);
+        TooDear = Theme.ColorOf(Tone.Pink);
 
     public Node titleOb = null!;
     public Label titleObText = null!;

@@ -7,7 +7,7 @@ public sealed class TownModTraderEntry : TownModCard
 {
     private const string PurchasesKey = "SkillTraderInGame";
     private static readonly Color Affordable = Color.Hex(0xfff1c9),
-        TooDear = Color.Hex(0xe71523);
+        TooDear = Theme.ColorOf(Tone.Pink);
 
     public Button btn_ads = null!,
         btn_free = null!,
