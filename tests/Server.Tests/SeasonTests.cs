@@ -99,6 +99,33 @@ public class SeasonTests : ServerTest
         Assert.Equal((80, 1), ((await Read())!.EventToken, Server.ReadPlayer().Deeds.Of(Deed.Purchase)));
     }
 
+    [Fact]
+    public async Task AChapterThatWasLostBeforeTheSeasonAndIsWonInItIsPlayedInIt()
+    {
+        await Join(Turkey);
+        string session = (string)(await Data("POST play_main_stage"))["game_session_id"]!;
+        await Wave(1);
+        await End(status: 0);
+        Time.Advance(TimeSpan.FromDays(14));
+        await LogIn();
+        await Wave(2);
+        await End(status: 1);
+
+        var deeds = Server.ReadPlayer().Season.In(default).Deeds;
+        Assert.Equal((1, 1), (deeds[Deed.StagePlayed], deeds[Deed.StageWon]));
+
+        Task Wave(int wave) =>
+            Data(
+                "POST finish_wave",
+                $$"""{"game_session_id":"{{session}}","wave":{{wave}},"chapter":{{StageIds.First}}}"""
+            );
+        Task End(int status) =>
+            Data(
+                "POST end_main_stage_v2",
+                $$"""{"game_session_id":"{{session}}","status":{{status}},"time":2,"stage":{{StageIds.First}}}"""
+            );
+    }
+
     [Theory]
     [InlineData(Bingo, "event_lottery")]
     [InlineData(Turkey, "spin_turkey")]

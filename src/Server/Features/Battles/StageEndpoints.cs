@@ -179,10 +179,10 @@ internal static class StageEndpoints
     private static void RecordEnd(PlayerCall call, StageRun run, Deed result)
     {
         call.Record(result);
-        call.Record(Deed.StageEnded);
         if (!run.Played)
             call.Record(Deed.StagePlayed);
         run.Played = true;
+        call.Record(Deed.StageEnded);
     }
 
     private static List<WaveSpawn> RowsOf(PlayerCall call, int stageId, int wave) =>

@@ -108,7 +108,12 @@ internal sealed class RunningSeason
     [OnDeed]
     private static void CountDeed(PlayerCall call, Deed deed, int amount)
     {
-        if (deed != Deed.DayPlayed && new RunningSeason(call) is { IsOpen: true, IsInPlay: true } season)
-            season.Progress.Deeds.Earn(deed, amount);
+        if (deed == Deed.DayPlayed || new RunningSeason(call) is not { IsOpen: true, IsInPlay: true } season)
+            return;
+        var deeds = season.Progress.Deeds;
+        deeds.Earn(deed, amount);
+        // A chapter that was lost before the season has counted as played by then, and is played in it all the same.
+        if (deed == Deed.StageEnded)
+            deeds[Deed.StagePlayed] = Math.Max(deeds.Of(Deed.StagePlayed), Math.Max(deeds.Of(Deed.StageWon), 1));
     }
 }
