@@ -50,6 +50,21 @@ public class MapTests : DrivenGame
     }
 
     [Fact]
+    public void ABarrierOpensOnTheDayOfTheFirstWaveThatComesThroughIt()
+    {
+        var (west, east) = (Row(2), Row(3));
+        (west.spawnZone, east.spawnZone) = (2, 3);
+        StartBattle(StageIds.OfChapter(5), Row(1), west, east);
+        Assert.Equal([false, false], Opened());
+        WinNight();
+        Assert.Equal([true, false], Opened());
+        WinNight();
+        Assert.Equal([true, true], Opened());
+
+        IEnumerable<bool> Opened() => Level.gates.Select(gate => gate.GateOpen.IsActive);
+    }
+
+    [Fact]
     public void ASandstormBlownOutByAnEnemyLetsTheHeroGo()
     {
         StartQuietNight();

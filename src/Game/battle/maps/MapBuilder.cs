@@ -125,7 +125,7 @@ public static class MapBuilder
         for (var i = 0; i < RaidSign.MostSigns; i++)
             level.raidSigns.Add(Place(level, RaidSign.Build(), default).Require<RaidSign>());
         foreach (var barrier in map.barriers)
-            level.gates.Add(Place(level, MapProps.Barrier(barrier.opensAtWave), barrier.at).Require<SetUpVisualGate>());
+            level.gates.Add(Place(level, MapProps.Barrier(), barrier).Require<SetUpVisualGate>());
     }
 
     private static void AddObjects(LevelManager level, MapFile map)

@@ -59,8 +59,8 @@ public sealed class MapFile
     /// <summary>Scenery that code looks for, by its path of names below the map.</summary>
     public Dictionary<string, Landmark> landmarks = [];
 
-    /// <summary>Barriers over spawn zones, which stand open from a wave on.</summary>
-    public List<Barrier> barriers = [];
+    /// <summary>Barriers over spawn zones, each shut until the first wave that comes through it.</summary>
+    public Vector2[] barriers = [];
 
     public sealed class Plot
     {
@@ -88,6 +88,4 @@ public sealed class MapFile
     public sealed record Oval(Vector2 at, Vector2 size);
 
     public sealed record Landmark(string picture, Vector2 at);
-
-    public sealed record Barrier(Vector2 at, int opensAtWave);
 }

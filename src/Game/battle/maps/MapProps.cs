@@ -24,14 +24,9 @@ public static class MapProps
         return rift.With(Fx.Glow(Violet.WithAlpha(0.35f), 4));
     }
 
-    public static Node Barrier(int opensAtWave)
+    public static Node Barrier()
     {
-        var gate = new SetUpVisualGate
-        {
-            GateOpen = Picture("gateOpen"),
-            GateClose = Picture("gateShut"),
-            waveOpenGate = opensAtWave,
-        };
+        var gate = new SetUpVisualGate { GateOpen = Picture("gateOpen"), GateClose = Picture("gateShut") };
         gate.GateOpen.Hide();
         return new Node("Barrier").With(gate).With(gate.GateOpen, gate.GateClose);
     }

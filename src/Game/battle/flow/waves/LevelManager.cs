@@ -95,6 +95,7 @@ public sealed partial class LevelManager : Component
         currentStageID = stageID;
         totalWave = levelData.listDataSpawn.Select(row => row.wave).DefaultIfEmpty().Max();
         currentWave = Maths.Clamp(battleSaveData?.wave ?? 0, 0, totalWave);
+        gates.ForEach(gate => gate.AwaitFirstOf(levelData.listDataSpawn.Where(row => gate.Bars(ZoneOf(row)))));
 
         Game.topUI.SetWaveContentActive(true);
         Hero.Position = startBioPosition.Position;
