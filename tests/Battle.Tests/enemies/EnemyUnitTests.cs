@@ -366,6 +366,35 @@ public class EnemyUnitTests : EnemyTest
         Assert.Equal(3, rager.agent.Speed);
     }
 
+    [Theory]
+    [InlineData(1920, 1080)]
+    [InlineData(1080, 1920)]
+    public void TheBarOfABossAtTheEdgeStaysInThePictureAndClearOfTheHud(int width, int height)
+    {
+        const int GloomKing = 1230000;
+        Viewport.Pixels = new(width, height);
+        Hero.Position = Level.startBioPosition.Position;
+        // The dusk's banner goes.
+        RunFor(6);
+        var view = Camera.Main!.View;
+        foreach (var corner in (Vector2[])[new(0, 1), new(-1, 0), new(1, 0)])
+        {
+            var boss = SpawnEnemy(view.Center + corner * (view.Size / 2 - new Vector2(1, 6)), GloomKing);
+            boss.agent!.Enabled = false;
+            RunFrames();
+            boss.enemyHealth.Hurt(-1);
+            RunFrames();
+            var bar = boss.Node.GetInChildren<EnemySlideBar>()!;
+            var strip = Rect.Around(bar.Position, new Vector2(bar.maxWidth, UnitBar.FillHeight) * bar.Node.Scale);
+            Assert.Equal((true, true), (bar.IsShown, view.Contains(strip.Min) && view.Contains(strip.Max)));
+            List<Rect> covered = [];
+            HudPiece.AddCovered(covered);
+            var (min, max) = (Camera.Main.WorldToScreen(strip.Min), Camera.Main.WorldToScreen(strip.Max));
+            Assert.DoesNotContain(covered, piece => piece.Overlaps(Rect.Between(min, max)));
+            boss.Node.Hide();
+        }
+    }
+
     [Fact]
     public void WhatIsUnknownOrEmptyIsPassedOver()
     {

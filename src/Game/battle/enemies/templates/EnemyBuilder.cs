@@ -62,7 +62,7 @@ public static class EnemyBuilder
 
         var icons = node.AddChild(unit.buffdebuffController!.Node.At(0, top + 0.15f + 0.65f / look.DrawnSize));
         icons.LocalScale /= look.DrawnSize;
-        node.With(UnitBars.Enemy(health, top + 0.08f));
+        node.With(UnitBars.Enemy(health, top + 0.08f, isBoss: rank == EnemyType.Boss));
         WireHits(health, figure, top, rank);
         WireDeath(unit, look);
         if (look.Changed is { } changed)

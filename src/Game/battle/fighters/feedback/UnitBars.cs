@@ -9,6 +9,12 @@ public static class UnitBars
     private const float AllyScale = 2.8f;
     private const float Rim = 0.04f;
 
+    /// <summary>The whole town fires at a boss, so his bar lies over the numbers, but under the main base's.</summary>
+    private const int AboveNumbers = 6;
+
+    /// <summary>Wider than the main base's.</summary>
+    private const float BossWidth = 1.3f;
+
     /// <summary>A bar that follows an ally's hit points, and the nano shield while that is up.</summary>
     public static Node Ally(Health health, float height, float width = 2.2f, bool selfHiding = true)
     {
@@ -28,12 +34,15 @@ public static class UnitBars
         return bar;
     }
 
-    public static Node Enemy(Health health, float height)
+    public static Node Enemy(Health health, float height, bool isBoss)
     {
-        var bar = new EnemySlideBar();
+        var bar = new EnemySlideBar { maxWidth = isBoss ? BossWidth : UnitBar.FullWidth };
         health.onMaxHealthChange.Wire(bar.OnMaxValueChanged);
         health.onHealthChange.Wire(bar.OnValueChanged);
-        return Frame(bar, height, Color.Hex(0xff4d5e), shown: false);
+        var node = Frame(bar, height, Color.Hex(0xff4d5e), shown: false, isBoss ? AboveNumbers : 0);
+        if (isBoss)
+            node.Add(new BossBar { place = new(0, height), reach = new(BossWidth / 2 + Rim, UnitBar.FillHeight) });
+        return node;
     }
 
     /// <summary>A row of hidden status icons, laid out in world units.</summary>
@@ -50,13 +59,13 @@ public static class UnitBars
         return row;
     }
 
-    private static Node Frame(UnitBar bar, float height, Color color, bool shown)
+    private static Node Frame(UnitBar bar, float height, Color color, bool shown, int order = 0)
     {
         var size = new Vector2(bar.maxWidth, UnitBar.FillHeight);
         var back = new Node("Frame") { ActiveSelf = shown }.With(
-            Strip("UnitBar/Back", size + new Vector2(2 * Rim), -2)
+            Strip("UnitBar/Back", size + new Vector2(2 * Rim), order - 2)
         );
-        bar.fillBar = back.AddChild("Fill", new(-bar.maxWidth / 2, 0)).Add(Strip("UnitBar/Fill", size, -1));
+        bar.fillBar = back.AddChild("Fill", new(-bar.maxWidth / 2, 0)).Add(Strip("UnitBar/Fill", size, order - 1));
         bar.fillBar.Color = color;
         return new Node("Bar").At(0, height).With(bar).With(back);
     }

@@ -9,6 +9,9 @@ public sealed class TopUI : Component
     /// <summary>Canvas units beside the column from which the purses leave the middle of the top, and still hide no plot.</summary>
     public const float FreeTopMargin = 800;
 
+    /// <summary>Canvas units that it takes up in the middle of the top.</summary>
+    public static float Height => WindowLayer.HasBeside(FreeTopMargin) ? 0 : 146;
+
     public Label txt_gem = null!,
         txt_wood = null!,
         txt_gold = null!;
