@@ -35,6 +35,23 @@ public class WallTests : TownTest
     }
 
     [Fact]
+    public void OnlyWhatLayInRuinsRisesFromDustAtDawn()
+    {
+        var (tower, _) = (BuildPlot<BuildingTower>(), BuildPlot<BuildingTower>());
+        StartNight();
+        tower.health.AutoKill();
+        gate.health.AutoKill();
+        SkipToDawn();
+        Assert.Equal([tower.Position, gate.Position], Dust());
+        StartNight();
+        Retreat();
+        Assert.Empty(Dust());
+
+        static IEnumerable<Vector2> Dust() =>
+            Scene.FindAll<OneShot>().Where(effect => effect.Node.Name == "Puff").Select(effect => effect.Position);
+    }
+
+    [Fact]
     public void TheGateLetsTheHeroThroughAndTheWallDoesNot()
     {
         StartNight();

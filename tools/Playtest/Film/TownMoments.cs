@@ -79,6 +79,7 @@ internal static class TownMoments
         };
     }
 
+    /// <summary>Over a town of which a part lies in ruins.</summary>
     [Moment("Town/Dawn")]
     private static Action Dawn(DrivenGame game)
     {
@@ -86,6 +87,8 @@ internal static class TownMoments
         game.StartBattle(StageIds.OfChapter(5));
         game.BuildEverything();
         game.StartNight();
+        foreach (var building in game.Level.listBuilding.Where((_, place) => place % 2 == 0))
+            building.health.AutoKill();
         game.RunFor(3);
         return () =>
         {

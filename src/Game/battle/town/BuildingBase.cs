@@ -193,7 +193,7 @@ public abstract partial class BuildingBase : Component, IAI
         ShowLevel();
     }
 
-    public void HideBreak() => Get<BuildingCollider>()?.buildingBreak.Hide();
+    public void HideBreak() => Get<BuildingCollider>()?.ClearRuin();
 
     /// <summary>Lets go of whatever the kind has put into the world.</summary>
     public virtual void DemolitionOnBuildingType() { }

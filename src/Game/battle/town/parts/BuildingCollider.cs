@@ -30,9 +30,17 @@ public sealed class BuildingCollider : AllyCollider
     public void ReviveWithTownMod()
     {
         Town.Game.WithdrawBuildingRevive(building);
-        buildingBreak.Hide();
+        ClearRuin();
         Node.Show();
         building.RestoreHP();
+    }
+
+    /// <summary>The building rises out of a puff of dust.</summary>
+    public void ClearRuin()
+    {
+        if (buildingBreak.IsActive)
+            Fx.PlayAt(Position, TownEffects.Rebuilt(2.8f));
+        buildingBreak.Hide();
     }
 
     public override void SetInvincible(bool on)

@@ -18,6 +18,10 @@ public static class TownEffects
     public static Node BuildingDust() =>
         new Node("Dust").With(Fx.Puff(TownArt.Dust, 3, 12), Fx.Debris(Color.Hex(0xd9a463), 3));
 
+    /// <summary>It settles behind whatever stops the game.</summary>
+    public static Node Rebuilt(float radius) =>
+        Fx.Puff(TownArt.Dust, radius).Set<Particles>(static dust => dust.RealTime = true);
+
     public static Node Collapse(float radius) =>
         new Node("Collapse").With(Fx.Puff(TownArt.Stone, radius + 1, 10), Fx.Debris(TownArt.Stone, radius, 12));
 

@@ -28,6 +28,8 @@ public abstract class WallPiece : Component, IAI
     {
         this.level = level;
         exposure = default;
+        if (!Node.ActiveSelf)
+            Fx.PlayAt(Position, TownEffects.Rebuilt(1.6f));
         Node.Show();
         ShowLook(level, alpha: 1);
         body.SetActive(active);
