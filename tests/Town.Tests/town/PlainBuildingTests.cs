@@ -78,6 +78,25 @@ public class PlainBuildingTests : TownTest
     }
 
     [Fact]
+    public void AWallOrResearchCenterAsHighAsTheMainBaseSaysWhatItWaitsFor()
+    {
+        StartTown(keepLevel: 1);
+        foreach (var building in (BuildingBase[])[AddPlot("research", Field), AddWall(new(0, 19), halfWidth: 10)])
+        {
+            Choose(building, times: Level.mainBuilding.current_buildding_level);
+            var sign = building.closedSign!;
+            Assert.Equal((false, true), (building.CheckUpgrade(), sign.Node.IsActive));
+            Assert.Equal(LOCHelper.GetLOCText("INGAME_NEEDS_MAIN_BASE"), sign.Text);
+            StartNight();
+            Assert.False(sign.Node.IsActive);
+            Dawn();
+            Assert.True(sign.Node.IsActive);
+            Level.mainBuilding.LoadData(1, 0);
+            Assert.Equal((true, false), (building.CheckUpgrade(), sign.Node.IsActive));
+        }
+    }
+
+    [Fact]
     public void ForestryIsNeitherDrawnNorRaisedWhenTooFewNightsAreLeftToPayForIt()
     {
         StartTown();

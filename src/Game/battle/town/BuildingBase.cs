@@ -11,7 +11,7 @@ public abstract partial class BuildingBase : Component, IAI
     public BuildingUpgradeZone upgradeZone = null!;
     public BuildingDemolitionZone? demolitionZone;
 
-    /// <summary>Takes the pad's place on an empty plot that is closed.</summary>
+    /// <summary>Takes the pad's place where there is none by day, and says why.</summary>
     public WorldText? closedSign;
     public Health health = null!;
 
@@ -88,8 +88,9 @@ public abstract partial class BuildingBase : Component, IAI
     /// <summary>The nights left would not bring in what the next level costs. Only what is there for its wood can be.</summary>
     public virtual bool IsTooLate => false;
 
-    /// <summary>Why an empty plot has no pad by day: the lessons open one kind after the other.</summary>
-    protected virtual string ClosedKey => "INGAME_PLOT_CLOSED";
+    /// <summary>Why there is no pad by day. The lessons open one kind of plot after the other.</summary>
+    protected virtual string ClosedKey =>
+        current_buildding_level == 0 ? "INGAME_PLOT_CLOSED" : "INGAME_NEEDS_MAIN_BASE";
 
     /// <summary>Its pad has something to offer. Nothing can be built before the main base.</summary>
     protected virtual bool HasOffer => LevelManager.Current.mainBuilding.current_buildding_level > 0;
@@ -206,7 +207,9 @@ public abstract partial class BuildingBase : Component, IAI
             return;
         closedSign.Text = LOCHelper.GetLOCText(ClosedKey);
         closedSign.Node.SetActive(
-            !CheckUpgrade() && current_buildding_level == 0 && LevelManager.Current is { Phase: RunPhase.Day }
+            !CheckUpgrade()
+                && (current_buildding_level == 0 || (isOpen && BuildingUtils.CanUpgrade(this)))
+                && LevelManager.Current is { Phase: RunPhase.Day }
         );
     }
 

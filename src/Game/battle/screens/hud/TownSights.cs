@@ -100,10 +100,10 @@ public static class TownSights
             yield return chest;
     }
 
-    /// <summary>What a lesson has yet to open, with a sign in place of the price.</summary>
+    /// <summary>Empty plots with a sign in place of the price.</summary>
     private static IEnumerable<Node> ClosedPlotsIn(LevelManager level) =>
         level
-            .listBuilding.Where(building => building.closedSign is { Node.IsActive: true })
+            .listBuilding.Where(building => building is { current_buildding_level: 0, closedSign.Node.IsActive: true })
             .Select(building => building.upgradeZone.Node);
 
     /// <summary>The hero, who comes first, moves too fast for a list that is kept.</summary>

@@ -32,6 +32,10 @@ public static partial class TownBuilder
     /// <summary>Added to a bar's drawing order.</summary>
     private const int AboveNumbers = 10;
 
+    /// <summary>World units at which a sign on the ground wraps. A wall's lies between towers, the others under their building.</summary>
+    private const float SignWidth = 8,
+        WallSignWidth = 5.6f;
+
     /// <summary>Where the keep's archer stands, from its foot, by level from 1.</summary>
     private static readonly Vector2[] ArcherPosts = [new(-1.3f, 7.2f), new(-1.3f, 9), new(-1.65f, 6.6f)];
 
@@ -178,7 +182,12 @@ public static partial class TownBuilder
                 },
                 out building.health
             );
-        building.closedSign = new WorldText { Size = BuildingUpgradeZone.PriceSize * 0.9f, Layer = DrawLayer.Decal };
+        building.closedSign = new WorldText
+        {
+            Size = BuildingUpgradeZone.PriceSize * 0.9f,
+            Width = type == BUILDING_TYPE.WALL ? WallSignWidth : SignWidth,
+            Layer = DrawLayer.Decal,
+        };
         node.With(new Node("ClosedSign").At(padAt.X, padAt.Y + 0.8f).With(building.closedSign).Hidden());
         building.upgradeZone = node.AddChild(UpgradePad().At(padAt.X, padAt.Y)).Require<BuildingUpgradeZone>();
         return node;

@@ -104,8 +104,7 @@ public sealed class BuildingWall : BuildingBase
         current_buildding_level++;
         UpdateHeavenTalent(1);
         RefreshPrice();
-        if (!HasOffer)
-            ActiveUpgradeZone(false);
+        ActiveUpgradeZone(true);
         upgradeZone.isTrigger = false;
     }
 
