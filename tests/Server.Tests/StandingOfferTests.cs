@@ -39,6 +39,21 @@ public class StandingOfferTests : ServerTest
         ];
 
     [Fact]
+    public async Task TheDailyShopSellsNoPartOfAKindThatIsExcellentAlready()
+    {
+        const int Bit = 2320029,
+            Repulsor = 2320030;
+        await Open(player => player.TechParts.Add(2500004, TechPartRules.Finest));
+        HashSet<int> seen = [];
+        for (var day = 0; day < 60; day++)
+        {
+            await Pass(1);
+            seen.UnionWith(await OnSale(2320000));
+        }
+        Assert.Equal((true, false), (seen.Contains(Bit), seen.Contains(Repulsor)));
+    }
+
+    [Fact]
     public async Task TheDailyShopSellsSixThingsADayAndNoOthers()
     {
         await LogIn();
