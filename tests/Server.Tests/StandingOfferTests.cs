@@ -39,18 +39,38 @@ public class StandingOfferTests : ServerTest
         ];
 
     [Fact]
-    public async Task TheDailyShopSellsNoPartOfAKindThatIsExcellentAlready()
+    public async Task NothingIsSoldOrDrawnThatAPlayerCannotUseAnyMore()
     {
-        const int Bit = 2320029,
+        const int AnyPart = 2320025,
+            AnyShards = 2320028,
+            Bit = 2320029,
             Repulsor = 2320030;
         await Open(player => player.TechParts.Add(2500004, TechPartRules.Finest));
-        HashSet<int> seen = [];
-        for (var day = 0; day < 60; day++)
+        Assert.Equal([AnyPart, AnyShards, Bit], await SoldInTime());
+
+        Server.EditPlayer(player =>
         {
-            await Pass(1);
-            seen.UnionWith(await OnSale(2320000));
+            TechPartKind.All(Server.Tables).ForEach(kind => player.TechParts.Add(kind.Id, TechPartRules.Finest));
+            foreach (int mount in Enumerable.Range(ItemIds.FirstMount, ItemIds.MountKinds))
+                player.MountShards[mount] = 490;
+            player.Wallet[Currency.Gem] = 3000;
+        });
+        Assert.Empty(await SoldInTime());
+        int parts = Server.ReadPlayer().TechParts.Parts.Count;
+        for (var crate = 0; crate < 50; crate++)
+            Assert.Equal(200, await Buy(2350000, 2350001, "gems"));
+        Assert.Equal(parts, Server.ReadPlayer().TechParts.Parts.Count);
+
+        async Task<IEnumerable<int>> SoldInTime()
+        {
+            HashSet<int> seen = [];
+            for (var day = 0; day < 60; day++)
+            {
+                await Pass(1);
+                seen.UnionWith(await OnSale(2320000));
+            }
+            return seen.Intersect([AnyPart, AnyShards, Bit, Repulsor]).Order();
         }
-        Assert.Equal((true, false), (seen.Contains(Bit), seen.Contains(Repulsor)));
     }
 
     [Fact]

@@ -36,6 +36,9 @@ internal static class Rewards
         return grown;
     }
 
+    public static bool CanUse(this PlayerCall call, BaseRewardData line) =>
+        Kinds.GetValueOrDefault(line.type)?.IsOfUse(call, line) ?? true;
+
     /// <summary>Grants every line, and answers with what was given.</summary>
     public static List<BaseRewardData> Grant(this PlayerCall call, IEnumerable<BaseRewardData> rewards)
     {

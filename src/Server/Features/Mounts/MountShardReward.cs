@@ -8,18 +8,19 @@ internal sealed class MountShardReward : IRewardKind
     public bool Knows(GameTables tables, BaseRewardData line) =>
         line.itemType == EquipmentType.All || (int)line.itemType - ItemIds.FirstMount is >= 0 and < ItemIds.MountKinds;
 
+    public bool IsOfUse(PlayerCall call, BaseRewardData line) => MountsOf(line).Exists(id => TakesShards(call, id));
+
     public IEnumerable<BaseRewardData> Give(PlayerCall call, BaseRewardData line)
     {
-        int mountId =
-            line.itemType == EquipmentType.All
-                ? call.AnyUseful(
-                    [.. Enumerable.Range(ItemIds.FirstMount, ItemIds.MountKinds)],
-                    id => TakesShards(call, id)
-                )
-                : (int)line.itemType;
+        int mountId = call.AnyUseful(MountsOf(line), id => TakesShards(call, id));
         call.Player.MountShards.Earn(mountId, line.value);
         return [Rewards.Line(Type, line.value, kind: (EquipmentType)mountId)];
     }
+
+    private static List<int> MountsOf(BaseRewardData line) =>
+        line.itemType == EquipmentType.All
+            ? [.. Enumerable.Range(ItemIds.FirstMount, ItemIds.MountKinds)]
+            : [(int)line.itemType];
 
     /// <summary>Whether the mount's steps to come cost more than there is.</summary>
     private static bool TakesShards(PlayerCall call, int id) =>

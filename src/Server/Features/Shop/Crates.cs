@@ -29,5 +29,8 @@ internal static class Crates
     }
 
     private static CrateLoot Roll(PlayerCall call, List<CrateLoot> table) =>
-        call.AnyOf(table.FindAll(loot => call.Meets(loot.Feature)), loot => loot.Weight);
+        call.AnyOf(
+            table.FindAll(loot => call.Meets(loot.Feature) && (loot.Reward is null || call.CanUse(loot.Reward))),
+            loot => loot.Weight
+        );
 }

@@ -30,7 +30,7 @@ public sealed class ShopOffer
     /// <summary>The stage whose clearing puts a chapter pack on sale.</summary>
     public int Stage;
 
-    /// <summary>The daily shop draws one pack for each shelf, of those that need no feature that is still locked.</summary>
+    /// <summary>The daily shop draws one pack for each shelf, of those whose feature is open and whose goods are of use.</summary>
     public int Shelf;
     public GameFeatureUnlock? Needs;
 
@@ -82,6 +82,8 @@ public sealed class CrateLoot
 
     /// <summary>Is drawn only once this is open.</summary>
     public GameFeatureUnlock? Feature;
+
+    /// <summary>Is drawn only while the player can use it.</summary>
     public BaseRewardData? Reward;
     public Rarity Rarity;
 

@@ -24,15 +24,12 @@ internal static class Stock
         if (drawn is [])
             drawn.AddRange(
                 from pack in @group.Packs
-                where call.Meets(pack.Needs) && !pack.Rewards.Exists(line => IsOfNoUse(call, line))
+                where call.Meets(pack.Needs) && pack.Rewards.TrueForAll(call.CanUse)
                 group pack.Id by pack.Shelf into shelf
                 select shelf.ElementAt(dice.Next(shelf.Count()))
             );
         return group.Packs.FindAll(pack => drawn.Contains(pack.Id));
     }
-
-    private static bool IsOfNoUse(PlayerCall call, BaseRewardData line) =>
-        line.type == ResourceType.Gadget && call.Player.TechParts.IsFinished(line.itemId);
 }
 
 public sealed partial class Player

@@ -9,6 +9,11 @@ internal sealed class TechPartReward : IRewardKind
         line.currentRarity <= TechPartRules.Finest
         && (line.itemId == 0 || TechPartKind.Find(tables, line.itemId) != null);
 
+    public bool IsOfUse(PlayerCall call, BaseRewardData line) =>
+        TechPartKind
+            .All(call.Tables)
+            .Exists(kind => (line.itemId == 0 || line.itemId == kind.Id) && !call.Player.TechParts.IsFinished(kind.Id));
+
     public IEnumerable<BaseRewardData> Give(PlayerCall call, BaseRewardData line)
     {
         var (kinds, owned) = (TechPartKind.All(call.Tables), call.Player.TechParts);
