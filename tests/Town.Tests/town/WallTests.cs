@@ -97,6 +97,20 @@ public class WallTests : TownTest
     }
 
     [Fact]
+    public void ABlackHoleWhirlsEnemiesAlongTheWallAndNotOverIt()
+    {
+        StartNight();
+        var foot = GateAt + new Vector2(10, 2.1f);
+        Hero.Position = foot - new Vector2(0, 7);
+        var (target, caught) = (Dummy(foot), Dummy(foot + new Vector2(2.2f, 0)));
+        EquipGun(GunId.BlackHoleCannon);
+        RunUntil(() => caught.thisBlackhole is not null, 5);
+        RunUntil(() => caught.thisBlackhole is null, 5);
+        Assert.True(caught.Position.X < target.Position.X + 2);
+        Assert.True(caught.Position.Y > foot.Y - 0.2f);
+    }
+
+    [Fact]
     public void APreviewChangesNothingAndALevelMakesEveryPieceSturdier()
     {
         var hp = gate.health.maxHP;

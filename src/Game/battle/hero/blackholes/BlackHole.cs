@@ -103,7 +103,8 @@ public class BlackHole : Component, IGroundArea
         else if (enemy.SetBlackHole(this))
         {
             var offset = enemy.Position.MovedTowards(Position, PullSpeed * Clock.Delta) - Position;
-            enemy.Position = Position + offset.Rotated(-WhirlSpeed / enemy.size * Clock.Delta);
+            var place = Position + offset.Rotated(-WhirlSpeed / enemy.size * Clock.Delta);
+            enemy.Position = Navigation.Slide(enemy.Position, place - enemy.Position);
             listGOMove.Add(enemy);
             Gun.blackHoleCount++;
         }
