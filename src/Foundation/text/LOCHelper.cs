@@ -52,7 +52,7 @@ public static partial class LOCHelper
 
     /// <summary>The key's text with its {0}, {1}… filled in.</summary>
     public static string Format(string key, params ReadOnlySpan<object?> values) =>
-        string.Format(GetLOCText(key), values);
+        string.Format(Figures.Shown, GetLOCText(key), values);
 
     /// <summary>"12%", as the language writes it.</summary>
     public static string Percent(float percent) => Format("PERCENT", percent);
@@ -106,5 +106,18 @@ public static partial class LOCHelper
         foreach (var (key, text) in Content.Read(file, WireJson.Read<Dictionary<string, string?>>))
             texts[key] = text;
         return texts;
+    }
+
+    /// <summary>Shows fractions to two decimals, since 3 times 1.3 comes to 3.8999999.</summary>
+    private sealed class Figures : IFormatProvider, ICustomFormatter
+    {
+        public static readonly Figures Shown = new();
+
+        public object? GetFormat(Type? formatType) => formatType == typeof(ICustomFormatter) ? this : null;
+
+        public string Format(string? format, object? arg, IFormatProvider? formatProvider) =>
+            arg is IFormattable figure
+                ? figure.ToString(format ?? (arg is float or double ? "0.##" : null), null)
+                : $"{arg}";
     }
 }

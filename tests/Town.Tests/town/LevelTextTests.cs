@@ -88,4 +88,14 @@ public class LevelTextTests : TownTest
         Choose(center);
         Assert.Equal((45, 45), (promised, Maths.Round((Hero.stats[StatType.MaxHP].Pvalue() - before) * 100)));
     }
+
+    [Fact]
+    public void AFigureThatGearHasMadeAFractionIsShownToTwoDecimals()
+    {
+        StartTown();
+        Hero.stats[StatType.Research_Bonus].AddEquipmentBonus(0.3f);
+        var center = AddPlot("research", Field);
+        center.LoadData(1, BuildingSkillId.ResearchRegeneration);
+        Assert.Contains(" 3.9%", LevelText.Of(center.currentSkill!, level: 2, center));
+    }
 }
