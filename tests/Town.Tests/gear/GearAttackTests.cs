@@ -168,6 +168,21 @@ public sealed class GearAttackTests : RuneTest
         RunUntil(effect.Shows, 3);
     }
 
+    /// <summary>A flame on every patch would hide the hero and his enemies behind a wheel of fire.</summary>
+    [Fact]
+    public void ABoltsTrailBurnsAllAlongAndFlamesHereAndThere()
+    {
+        EquipGun(GunId.Crossbow);
+        Attach(new TriggerBows());
+        Dummy(3, 0);
+        OpenFire();
+        RunUntil(() => Scene.FindAll<TrailBurn>().Count > 20, 5);
+        var flames = Scene
+            .FindAll<SpriteRenderer>()
+            .Count(picture => picture.Node.IsActive && picture.Sprite?.Id == "Status/Embers");
+        Assert.InRange(flames, 1, 12);
+    }
+
     [Fact]
     public void NoShotKillsABossOutrightAndOnlyTheWhipBurns()
     {

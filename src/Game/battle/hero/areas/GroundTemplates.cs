@@ -19,7 +19,7 @@ public static class GroundTemplates
 
     [TemplateFamily]
     private static IEnumerable<(string, Func<Node>)> Trails() =>
-        ObjectPooler.Family((Trail, () => Patch(1.5f)), (Trail + "_CB", () => Patch(0.6f)));
+        ObjectPooler.Family((Trail, () => Patch(1.5f)), (Trail + "_CB", () => Patch(0.6f, isClose: true)));
 
     private static Node Zone(string name, Color color)
     {
@@ -28,12 +28,16 @@ public static class GroundTemplates
         return new Node(name).With(new TimeToLive()).With(new MolotovBurn()).With(puddle);
     }
 
-    private static Node Patch(float seconds)
+    /// <param name="isClose">Others lie so near that a flame on each would hide what burns.</param>
+    private static Node Patch(float seconds, bool isClose = false)
     {
         var diesDown = new Clip(ANIM_FIELD.Idle, seconds).Scale("", 0.5f, 1, 0.8f, 0.9f, 0.6f, 0.1f);
+        var flame = new Node("Flame").With(
+            Fx.Picture("Status/Embers", DrawLayer.Decal, scale: 2).With(new Animator { Clips = new(diesDown) })
+        );
         return new Node("Embers")
             .With(new TimeToLive { lifetime = seconds })
-            .With(new TrailBurn())
-            .With(Fx.Picture("Status/Embers", DrawLayer.Decal, scale: 2).With(new Animator { Clips = new(diesDown) }));
+            .With(new TrailBurn { flame = isClose ? flame : null })
+            .With(flame);
     }
 }
