@@ -49,8 +49,8 @@ public static class BossEffects
             (Prefabs + "mine", () => EnemyEffects.Ground("Mine", "Mine", 1).With(new AOEDamage())),
             (Prefabs + "aura_toll", PulsingAura),
             (Prefabs + "beam_sweep", SweepingBeam),
-            (Prefabs + "beam_frost", () => HeldBeam(Color.Hex(0x7fdcff))),
-            (Prefabs + "beam_glare", () => HeldBeam(Glare)),
+            (Prefabs + "beam_frost", () => HeldBeam("Frost")),
+            (Prefabs + "beam_glare", () => HeldBeam("Glare")),
             (Prefabs + "beam_lure", () => Fx.Picture("BossFx/Lure", DrawLayer.Effects).Named("Lure")),
             (Pool + Splash, () => EnemyEffects.Burst(Splash, "FrostBlast", 1)),
             (Pool + WebCircle, () => EnemyEffects.Ground(WebCircle, "Web", 1)),
@@ -103,14 +103,14 @@ public static class BossEffects
 
     private static Node SweepingBeam() =>
         new Node("Sweep")
-            .With(new Node("Line").With(new LineRenderer { Sprite = Art.Get("BossFx/Ray"), Color = Glare }))
+            .With(new Node("Line").With(new LineRenderer { Sprite = Art.Get("BossFx/GlareRay") }))
             .With(Fx.Picture("EnemyShot/Glare", DrawLayer.Overlay, scale: 2.4f))
             .With(Fx.Rising(Glare, rate: 30));
 
-    /// <summary>One unit wide, pointing up.</summary>
-    private static Node HeldBeam(Color color) =>
+    /// <summary>One unit wide, pointing up, with a burst at its tip.</summary>
+    private static Node HeldBeam(string look) =>
         new Node("Beam").With(
-            Fx.Picture("BossFx/Beam", DrawLayer.Effects, color)
+            Fx.Picture($"BossFx/{look}Beam", DrawLayer.Effects)
                 .With(
                     new BoxCollider
                     {
@@ -119,7 +119,10 @@ public static class BossEffects
                         Mask = Layers.Player,
                     }
                 )
-                .With(new AimedBeam())
+                .With(new AimedBeam()),
+            Fx.Picture($"BossFx/{look}Burst", DrawLayer.Effects)
+                .At(0, BeamLength - 0.5f)
+                .With(new Animator { Clips = new(Motions.Pulse(ANIM_FIELD.Loop, seconds: 0.3f)) })
         );
 
     private static Node Storm()

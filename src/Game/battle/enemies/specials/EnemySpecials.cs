@@ -37,16 +37,16 @@ public static class EnemySpecials
     {
         const float Windup = 1.1f;
         var user = Fit(unit, new AILasersSpecial(Windup, "Warning", "Laser"), range: 11, cooldown: 9, duration: 1.6f);
-        AddBeam("Warning", Color.Hex(0xffb3c1, 0.8f), 0.3f, Windup, damageFactor: 0);
-        AddBeam("Laser", Color.Hex(0xff7ad9), 1.3f, 0.35f, damageFactor: 0.6f);
+        AddBeam("Warning", "Ray", Color.Hex(0xffb3c1, 0.8f), 0.3f, Windup, damageFactor: 0);
+        AddBeam("Laser", "GlareRay", Color.White, 1.3f, 0.35f, damageFactor: 0.6f);
 
-        void AddBeam(string tag, Color color, float width, float seconds, float damageFactor)
+        void AddBeam(string tag, string look, Color color, float width, float seconds, float damageFactor)
         {
             var node = unit.Node.AddChild(new Node(tag) { Tag = tag }.Hidden());
             var line = node.Add(
                 new LineRenderer
                 {
-                    Sprite = Art.Get("BossFx/Ray"),
+                    Sprite = Art.Get($"BossFx/{look}"),
                     Color = color,
                     Width = width,
                 }
