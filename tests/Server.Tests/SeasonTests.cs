@@ -126,6 +126,17 @@ public class SeasonTests : ServerTest
             );
     }
 
+    [Fact]
+    public async Task TheExchangeLeavesOutShardsOnceNoMountTakesAny()
+    {
+        const int Shards = 7;
+        await Join(Autumn);
+        Server.EditPlayer(player => (player.MountShards[3210001], player.MountShards[3210002]) = (490, 490));
+        Assert.Contains((await Read())!.LiveOpsExchange, trade => trade.ExchangeId == Shards);
+        Server.EditPlayer(player => player.MountShards[3210003] = 490);
+        Assert.DoesNotContain((await Read())!.LiveOpsExchange, trade => trade.ExchangeId == Shards);
+    }
+
     [Theory]
     [InlineData(Bingo, "event_lottery")]
     [InlineData(Turkey, "spin_turkey")]

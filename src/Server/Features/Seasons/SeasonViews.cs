@@ -19,7 +19,9 @@ internal static class SeasonViews
             EventTicket = season.Tickets,
             LiveOpsSignIn = SignIn(season),
             LiveOpsMission = season.Rules.Missions.ConvertAll(mission => View(season, mission)),
-            LiveOpsExchange = season.Rules.Exchange.ConvertAll(trade => View(season, trade)),
+            LiveOpsExchange = season
+                .Rules.Exchange.FindAll(trade => season.Call.CanUse(trade.Reward))
+                .ConvertAll(trade => View(season, trade)),
             LiveOpsShop = season.Rules.Shop.FindAll(season.Sells).ConvertAll(pack => View(season, pack)),
             LiveOpsLotteryData = season.Rules.Bingo is null ? null : season.Progress.Bingo.View(season),
         };
