@@ -87,6 +87,11 @@ public class PlainBuildingTests : TownTest
             var sign = building.closedSign!;
             Assert.Equal((false, true), (building.CheckUpgrade(), sign.Node.IsActive));
             Assert.Equal(LOCHelper.GetLOCText("INGAME_NEEDS_MAIN_BASE"), sign.Text);
+            Hero.Position = CameraMap.instance.Position = sign.Position - new Vector2(0, 5);
+            RunFor(0.5f);
+            List<Rect> keptFree = [];
+            TownSights.AddTo(keptFree, Camera.Main!, margin: 0);
+            Assert.Contains(keptFree, area => area.Contains(Camera.Main!.WorldToScreen(sign.Position)));
             StartNight();
             Assert.False(sign.Node.IsActive);
             Dawn();

@@ -24,7 +24,13 @@ public static class TownSights
     private static readonly Vector2 HeroMiddle = new(0, 1.5f),
         HeroSize = new(3, 4);
 
+    /// <summary>World units round the words that stand at a building in place of its pad.</summary>
+    private static readonly Vector2 WordsSize = new(5, 4);
+
     private static readonly List<Rect> Sights = [];
+
+    /// <summary>Those words. Only signs step aside for them: there would be too little room for the controls.</summary>
+    private static readonly List<Rect> Words = [];
     private static float staleAt;
 
     /// <param name="bounds">In screen space.</param>
@@ -51,18 +57,21 @@ public static class TownSights
         Survey();
         List<Rect> found = [];
         if (Camera.Main is { } camera)
-            AddTo(found, camera, place, margin: 0);
+            AddTo(found, Now(), camera, place, margin: 0);
         return found;
     }
 
     /// <summary>Adds them, each with a margin of some world units, to a list that is filled again in every frame.</summary>
-    public static void AddTo(List<Rect> found, Camera camera, float margin) =>
-        AddTo(found, camera, camera.Position, margin);
+    public static void AddTo(List<Rect> found, Camera camera, float margin)
+    {
+        AddTo(found, Now(), camera, camera.Position, margin);
+        AddTo(found, Words, camera, camera.Position, margin);
+    }
 
-    private static void AddTo(List<Rect> found, Camera camera, Vector2 place, float margin)
+    private static void AddTo(List<Rect> found, List<Rect> sights, Camera camera, Vector2 place, float margin)
     {
         var way = camera.Position - place;
-        foreach (var sight in Now())
+        foreach (var sight in sights)
         {
             // What the window's edge cuts off cannot be read anyway, and would leave the buttons there looking locked.
             if (!camera.Sees(sight.Center + way))
@@ -122,6 +131,7 @@ public static class TownSights
     {
         staleAt = Clock.RealTime + Freshness;
         Sights.Clear();
+        Words.Clear();
         if (LevelManager.Current is not { mainBuilding: { } keep } level)
             return;
         Sights.Add(HeroSight);
@@ -139,5 +149,8 @@ public static class TownSights
                     : sight
             );
         }
+        foreach (var building in level.listBuilding)
+            if (building is { current_buildding_level: > 0, closedSign: { Node.IsActive: true } words })
+                Words.Add(Rect.Around(words.Position, WordsSize));
     }
 }
