@@ -385,6 +385,9 @@ public sealed class CompanionTests : DrivenGame
         Assert.True(Shows("30% more damage"));
         Press(merging.mergeBtn);
         Tap(Vector2.Zero);
+        Press(merging.filter.filterBtn);
+        Press(merging.filter.choices[TechPartRules.Attack]);
+        Assert.True(Shows("You have no three parts alike."));
         Press(merging.closeButton!);
         var merged = InTheNextNight(Gauge);
 

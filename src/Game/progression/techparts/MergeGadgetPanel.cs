@@ -75,7 +75,7 @@ public sealed class MergeGadgetPanel : Panel
                 tile.equippedOb.SetActive(part.IsWorn);
             }
         );
-        noneHint.SetActive(Tiles is []);
+        noneHint.Says(TechParts.OfType(filter.Type).Any() ? "PART_MERGE_ALL_NONE" : "PART_NONE").SetActive(Tiles is []);
     }
 
     private void SetGadgetSelect(ItemTechPart tile)
