@@ -69,6 +69,16 @@ public class TowerAndDojoTests : TownTest
         }
     }
 
+    [Fact]
+    public void ALargeSquadComesFromBeforeItsDojo()
+    {
+        StartTown();
+        Battle.addCrewPerTower = 16;
+        var dojo = AddPlot("dojo", Field);
+        dojo.LoadData(1, BuildingSkillId.MacheteDojo);
+        Assert.All(((BuildingDojo)dojo).crewList, man => Assert.InRange(dojo.Position.Y - man.Position.Y, 1.5f, 7));
+    }
+
     [Theory]
     [InlineData(GunId.Machete, BuildingSkillId.MacheteDojo)]
     [InlineData(GunId.Crossbow, BuildingSkillId.CrossbowDojo)]

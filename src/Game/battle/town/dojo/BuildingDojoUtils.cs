@@ -55,17 +55,15 @@ public static class BuildingDojoUtils
             .ModifyMultiplier(dojo.ModifyAttackRange(row.crewAtkRange));
     }
 
-    /// <summary>
-    /// The first crew stands in the middle and the rest around it, a degree short of evenly. That leaves room for seven; more
-    /// stand in ranks.
-    /// </summary>
-    public static Vector2 FormationOffset(int index, int count)
-    {
-        if (count > TwoRanks.Length)
-            return FrontLeft
-                + (TwoRanks[index % TwoRanks.Length] + new Vector2(0, index / TwoRanks.Length * 2)) * RankStep;
-        return index == 0 ? Vector2.Zero : Maths.Direction(index * (360f / count - 1)) * FormationRadius;
-    }
+    /// <summary>A squad of up to seven stands in a ring, and a larger one in ranks.</summary>
+    public static Vector2 FormationOffset(int index, int count) =>
+        count <= TwoRanks.Length
+            ? RingOffset(index, count)
+            : FrontLeft + (TwoRanks[index % TwoRanks.Length] + new Vector2(0, index / TwoRanks.Length * 2)) * RankStep;
+
+    /// <summary>The first is in the middle and the rest are around it, a degree short of evenly. Any squad leaves the door so.</summary>
+    private static Vector2 RingOffset(int index, int count) =>
+        index == 0 ? Vector2.Zero : Maths.Direction(index * (360f / count - 1)) * FormationRadius;
 
     /// <summary>Replaces the squad of a built dojo with a fresh one, which comes from its door or goes on from the field.</summary>
     public static void SpawnCrews(BuildingDojo dojo)
@@ -82,11 +80,10 @@ public static class BuildingDojoUtils
         var count = GetNumberOfCrews(dojo);
         for (var i = 0; i < count; i++)
         {
-            var offset = FormationOffset(i, count);
-            var door = dojo.Start_CrewSpawnPosition.Position + offset;
+            var door = dojo.Start_CrewSpawnPosition.Position + RingOffset(i, count);
             var crew = Recruit(dojo, skill, i < stood.Count ? stood[i] : door);
             Equip(crew, dojo);
-            crew.SetStandPosition(door, dojo.crewSpawnPosition.Position + offset);
+            crew.SetStandPosition(door, dojo.crewSpawnPosition.Position + FormationOffset(i, count));
             dojo.crewList.Add(crew);
             dojo.GenerateSkillForCrew(crew, skill);
         }
