@@ -46,7 +46,8 @@ public sealed class VisitTests : IDisposable
 
     [Theory]
     [InlineData("http://127.0.0.1:7350", "https://town.example:8443")]
-    [InlineData("https://town.example", "https://town.example")]
+    [InlineData("https://town.example", "https://town.example:8443")]
+    [InlineData("https://moved.example", "https://moved.example")]
     public void AServerThatKnowsOnlyItsProxyIsPlayedOnWhereItWasFound(string named, string played)
     {
         using var game = new DrivenGame(dataFolder: own.Peek().Location);

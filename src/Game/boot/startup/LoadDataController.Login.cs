@@ -73,8 +73,11 @@ public sealed partial class LoadDataController
             SaveSystem.Load();
             DailyResetPrefs.ResetOnNewDay();
         }
-        // What a proxy calls the server by may be all that this knows to name.
-        bool isProxied = baseHttpURL.StartsWith("https:") && config.server_url.StartsWith("http:");
+        // What a proxy calls the server by may be all that this knows to name, or lack the proxy's port.
+        bool isProxied =
+            AppInfo.Server.Scheme == "https"
+            && Uri.TryCreate(config.server_url, UriKind.Absolute, out var named)
+            && (named.Scheme == "http" || named.Host == AppInfo.Server.Host);
         string address = isProxied ? baseHttpURL : config.server_url;
         if (config.server_env is not ("development" or "alpha" or "production") || !Http.IsAllowed(address, out _))
         {
