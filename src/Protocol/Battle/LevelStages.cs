@@ -113,7 +113,7 @@ public class WaveSpawn
     [JsonProperty("exp_drop")]
     public float expDrop;
 
-    /// <summary>On any one row: it marks the whole wave, which is announced as that row sets out and pays gems too.</summary>
+    /// <summary>On the first row of the night's biggest rush, which is announced as it sets out. The wave pays gems too.</summary>
     public bool hard_wave;
 
     /// <summary>On any one row: in this wave's night three power-ups lie out, and the hero gets the one that he runs to.</summary>

@@ -8,7 +8,9 @@ public sealed partial class LevelManager
 
     /// <summary>Seconds for which a notice stays at least: in a fight one looks up late.</summary>
     private const float NoticeTime = 5;
-    private const float BossWarningDelay = 5f;
+
+    /// <summary>Seconds from a huge wave's warning, or from nightfall, to a boss's.</summary>
+    public const float BossWarningDelay = 5;
 
     /// <summary>Each pair of tunes plays from its chapter up to the next pair's.</summary>
     private static readonly (int Chapter, SoundName Day, SoundName Night)[] StageMusic =
