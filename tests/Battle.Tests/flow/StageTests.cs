@@ -71,7 +71,6 @@ public class StageTests : DrivenGame
         var listeners = (Hero.playerHealth.onDeath.Count, Hero.playerXP.OnLevelChanged.Count);
         Level.mainBuilding.health.AutoKill();
         RunUntil(() => Battle.CurrentState is PlayerDeadState);
-        Level.isEnd = false;
         Level.RetryWave();
         Battle.ChangeState<CombatState>();
         Assert.Equal(listeners, (Hero.playerHealth.onDeath.Count, Hero.playerXP.OnLevelChanged.Count));

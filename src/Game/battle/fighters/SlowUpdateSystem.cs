@@ -9,8 +9,7 @@ public sealed class SlowUpdateSystem : Component
     /// <summary>Seconds between two ticks of one unit.</summary>
     public const float SlowUpdateTime = 0.5f;
 
-    [Transient]
-    public bool is_nightMode;
+    private static bool is_nightMode => Battlefield.IsNight;
 
     /// <summary>The end-of-wave gate is open.</summary>
     [Transient]
@@ -46,13 +45,9 @@ public sealed class SlowUpdateSystem : Component
     }
 
     /// <summary>The gate opens after <paramref name="check_timer"/> seconds of game time.</summary>
-    public void StartNightMode(float check_timer)
-    {
-        nightModeTimer = check_timer;
-        is_nightMode = true;
-    }
+    public void StartNightMode(float check_timer) => nightModeTimer = check_timer;
 
-    public void StartDayMode() => is_nightMode = AcceptCheckEndWave = false;
+    public void StartDayMode() => AcceptCheckEndWave = false;
 
     protected override void OnStep()
     {

@@ -45,7 +45,7 @@ public sealed partial class GameController : StateMachine
     public int numberRetry;
 
     /// <summary>The stage is won.</summary>
-    public bool endGame;
+    public bool endGame => Level is { Phase: RunPhase.Victory };
     public bool debugMode;
 
     /// <summary>A choice panel is showing; one that opens meanwhile waits its turn.</summary>

@@ -6,7 +6,8 @@ public abstract class EndState : GameState
     public override void Enter()
     {
         GameTimer.SharedInstance.Stop();
-        Level.DecideNight(this is PlayerDeadState ? RunPhase.Lost : RunPhase.Won);
+        Level.DecideNight(this is PlayerDeadState ? RunPhase.Lost : RunPhase.Victory);
+        ExpAutoSpawner.CollectAll();
         owner.topUI.HideBtnPause();
         owner.HideOnRevivePlayerButton();
         owner.WithdrawBuildingRevive();

@@ -44,7 +44,7 @@ public sealed partial class LevelManager
     /// <summary>Opens the day: the lobby, the start and trader buttons, the plots and the signs of the coming wave.</summary>
     public void ShowStartUI()
     {
-        if (IsPastLastWave)
+        if (Phase == RunPhase.Victory)
             return;
         var hasBase = mainBuilding.current_buildding_level >= 1;
         Lobby.Show();

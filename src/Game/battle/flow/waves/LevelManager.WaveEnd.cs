@@ -138,7 +138,7 @@ public sealed partial class LevelManager
 
     private void CheckAllEnemiesDeActive()
     {
-        if (isEnd || !IsFieldClear)
+        if (!IsFieldClear)
             return;
         DecideNight(RunPhase.Won);
         AIController.SharedInstance.KillAll();

@@ -46,8 +46,8 @@ public sealed partial class LevelManager : Component
     public int currentWave;
     public int totalWave;
 
-    /// <summary>The main base has fallen or the victory is showing.</summary>
-    public bool isEnd;
+    /// <summary>The main base has fallen, or the stage is won.</summary>
+    public bool isEnd => Phase >= RunPhase.Lost;
 
     // For the end requests.
     public int numberUpgradeMainBuilding => mainBuilding.LevelIndex;
@@ -70,17 +70,15 @@ public sealed partial class LevelManager : Component
 
     public bool hasDayBegun => Phase >= RunPhase.Day;
 
-    public LevelState currentState => Phase >= RunPhase.Night ? LevelState.NIGHT_TIME : LevelState.DAILY_TIME;
+    public LevelState currentState =>
+        Phase is >= RunPhase.Night and <= RunPhase.Lost ? LevelState.NIGHT_TIME : LevelState.DAILY_TIME;
 
     public bool nightMode => currentState == LevelState.NIGHT_TIME;
 
     /// <summary>The night is won or lost, and the morning has not come yet.</summary>
     public bool IsNightDecided => Phase > RunPhase.Night;
 
-    /// <summary>The stage is won.</summary>
-    public bool IsPastLastWave => currentWave > totalWave;
-
-    public bool CanStartNight => Phase == RunPhase.Day && !IsPastLastWave;
+    public bool CanStartNight => Phase == RunPhase.Day;
 
     public bool IsLastWave => currentWave >= totalWave;
 
@@ -143,7 +141,7 @@ public sealed partial class LevelManager : Component
         IsWaveNew = currentWave > latestDay;
         latestDay = currentWave;
         HasLostNight |= Phase is RunPhase.Lost or RunPhase.Reopening;
-        (Phase, WonWood) = (RunPhase.Day, null);
+        (Phase, WonWood) = (currentWave > totalWave ? RunPhase.Victory : RunPhase.Day, null);
         ChestDropController.Instance.BeginDay(IsWaveNew);
         BattleDeeds.BeginDay();
         currentWaveDataSpawn = levelData.listDataSpawn.FindAll(row => row.wave == currentWave);
@@ -152,7 +150,7 @@ public sealed partial class LevelManager : Component
         isAllowSaveBattleData = true;
         LevelHelper.HideIndicators(this);
         HideBanner();
-        if (IsPastLastWave)
+        if (Phase == RunPhase.Victory)
         {
             // Open if the game was left before its victory, and has started with it.
             Lobby.Hide();
@@ -260,7 +258,7 @@ public sealed partial class LevelManager : Component
     /// <summary>Catches up with a victory that came while the pause menu was open.</summary>
     public void CheckWinGameWhenPaugame()
     {
-        if (IsPastLastWave)
+        if (Phase == RunPhase.Victory)
             WinStage();
     }
 
@@ -272,8 +270,14 @@ public sealed partial class LevelManager : Component
             && Hero.playerHealth is { isDead: true, numberRevive: <= 0 }
             && !listBuilding.Exists(building => building.IsActive && building.current_buildding_level != 0)
         )
+        {
+            DecideNight(RunPhase.Victory);
             EndStage();
+        }
     }
+
+    /// <summary>Shows the victory.</summary>
+    public void EndStage() => this.PostNotification(GameTimer.TimeLimitNotification);
 
     protected override void OnCreate()
     {
@@ -337,12 +341,6 @@ public sealed partial class LevelManager : Component
 
     private int LevelsOf<T>()
         where T : BuildingBase => listBuilding.OfType<T>().Sum(building => building.current_buildding_level);
-
-    private void EndStage()
-    {
-        Game.endGame = true;
-        this.PostNotification(GameTimer.TimeLimitNotification);
-    }
 
     /// <summary>Not from a player who has come back to it: the guides of his later features lead to them.</summary>
     private static void HideTabsInFirstStage()

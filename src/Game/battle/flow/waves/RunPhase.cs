@@ -1,6 +1,6 @@
 namespace KWB.Building;
 
-/// <summary>Where a run stands. It is night from <see cref="Night"/> on.</summary>
+/// <summary>Where a run stands. It is night from <see cref="Night"/> to <see cref="Lost"/>.</summary>
 public enum RunPhase
 {
     /// <summary>The town is being raised for the first day that the scene shows.</summary>
@@ -19,4 +19,7 @@ public enum RunPhase
 
     /// <summary>The main base has fallen, and the wave waits for its next try.</summary>
     Lost,
+
+    /// <summary>The stage is won: the day after its last night has begun, or the meteor has brought all down.</summary>
+    Victory,
 }

@@ -347,9 +347,7 @@ public sealed partial class LevelUpUI : Component
     private void OfferDayChoice()
     {
         IsDayChoiceComing = false;
-        if (Town.Game.endGame || LevelManager.Current.IsPastLastWave)
-            return;
-        if (isLevelUp)
+        if (Town.Game.endGame || isLevelUp)
             return;
         // At once: whoever sees the open town starts to build, and would tap a card in passing.
         BeginChoice();

@@ -78,7 +78,7 @@ public sealed class DefeatPopup : ResultPopup
     public override void Show()
     {
         isRetrying = false;
-        (Level.isEnd, Level.loseAutoSpawnRvSilver) = (false, true);
+        Level.loseAutoSpawnRvSilver = true;
         if (Mode == PlayMode.Normal && StageId > StageIds.First)
             Prefs.Player.SetInt(ValuePackControl.TIME_END_STAGE, Maths.Floor(GameTimer.SharedInstance.timer));
         SetContinueCount(0);

@@ -110,7 +110,6 @@ public sealed class VictoryPopup : ResultPopup
             nextStageBtn.Node.Says("INGAME_END_CHALLENGE_AGAIN");
         // In a mode, the confirm button leaves too.
         leaveBtn.Node.SetActive(Mode == PlayMode.Normal);
-        Level.isEnd = true;
         ExpAutoSpawner.CollectAll();
         base.OnCreate();
     }

@@ -82,7 +82,7 @@ public sealed partial class BattleTutorial
     {
         if (Step > bound)
         {
-            Victory();
+            levelManager.EndStage();
             return;
         }
         levelManager.isAllowSaveBattleData = false;
@@ -92,7 +92,7 @@ public sealed partial class BattleTutorial
             () =>
             {
                 OpenDay();
-                Victory();
+                levelManager.EndStage();
             }
         );
     }
@@ -110,7 +110,7 @@ public sealed partial class BattleTutorial
     private void TutorialBattle_Chap13()
     {
         if (!Advance(BATTLE_TUTORIAL_13_INTRO_END))
-            Victory();
+            levelManager.EndStage();
         else if (Step == BATTLE_TUTORIAL_13_INTRO_START)
             ShowCaptive();
         else if (Step == BATTLE_TUTORIAL_13_INTRO_END)
@@ -122,7 +122,7 @@ public sealed partial class BattleTutorial
                 {
                     Step++;
                     HideTut(false);
-                    Victory();
+                    levelManager.EndStage();
                 }
             );
         }

@@ -193,12 +193,6 @@ public sealed partial class BattleTutorial : Component
         return true;
     }
 
-    private static void Victory()
-    {
-        Game.endGame = true;
-        Game.PostNotification(GameTimer.TimeLimitNotification);
-    }
-
     private void Play(BATTLE_TUTORIAL step)
     {
         Step = step - 1;

@@ -153,7 +153,7 @@ public sealed class BuildingUpgradeZone : BuildingZone, IOffersAgain
             // Its menu would show behind the cards.
             || Town.Game.levelUpUI.IsDayChoiceComing
             // The stage is won, and its town has no use for another level.
-            || LevelManager.Current.IsPastLastWave
+            || Town.Game.endGame
             || (wasHeroHere && !building!.CanPayNextLevel)
         )
             return false;

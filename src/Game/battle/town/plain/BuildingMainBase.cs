@@ -134,8 +134,6 @@ public sealed partial class BuildingMainBase : BuildingBase, IAI
         if (LevelManager.Current.IsNightDecided)
             return;
         GameUI.SharedInstance.EndGameTransform.Show();
-        LevelManager.Current.isEnd = true;
-        ExpAutoSpawner.CollectAll();
         Town.Game.ChangeState<PlayerDeadState>();
     }
 
