@@ -109,6 +109,22 @@ public class StageTests : ServerTest, IAsyncLifetime
     }
 
     [Fact]
+    public async Task EachVictoryNamesTheDesignsThatItPaysAndInTurnTheyAreOfEveryKind()
+    {
+        Server.SetTable("features", """{"UNLOCK_EQUIPMENT":1}""");
+        HashSet<EquipmentType> kinds = [];
+        for (int wins = 1; wins <= ItemIds.GearKinds; wins++)
+        {
+            await Wave(1);
+            await Wave(2);
+            var chest = (await End(won: true))["item_list_silver"]!.ToObject<List<BaseRewardData>>()!;
+            var designs = chest.Single(line => line.type == ResourceType.Design);
+            Assert.True(kinds.Add(designs.itemType));
+            Assert.InRange(Server.ReadPlayer().Inventory.Designs.Of(designs.itemType), designs.value, int.MaxValue);
+        }
+    }
+
+    [Fact]
     public async Task AVideoMultipliesWhatAnEndHasPaidOnce()
     {
         await Wave(1);

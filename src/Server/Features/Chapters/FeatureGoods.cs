@@ -22,7 +22,13 @@ public sealed record FeatureGoods(GameFeatureUnlock Feature, int Chest, List<Bas
 
     private static List<FeatureGoods> All(GameTables tables) => tables.Get<List<FeatureGoods>>("feature_goods");
 
-    [TableRule("feature_goods")]
+    [TableRule("feature_goods", "rewards that a player can hold, none of them drawn")]
     private static bool AreSound(GameTables tables) =>
-        tables.Each(All(tables), goods => goods?.InTurn is [_, ..] && tables.CanGrant(goods.InTurn));
+        tables.Each(
+            All(tables),
+            goods =>
+                goods?.InTurn is [_, ..]
+                && tables.CanGrant(goods.InTurn)
+                && goods.InTurn.TrueForAll(line => line.itemType != EquipmentType.All)
+        );
 }
