@@ -228,6 +228,18 @@ public class StandingOfferTests : ServerTest
         }
     }
 
+    [Fact]
+    public async Task WhoIsShortOfPlayMoneyIsToldWhenItWillDoOnAPiggyBanksLastDayToo()
+    {
+        Server.AllowancePerDay = 500;
+        await Open(player => (player.Wallet[Currency.Allowance], player.PiggyBank.Expiry) = (400, player.LastSeen));
+        var refused = await Send("POST piggy_bank", """{"pack_id":30001501}""");
+        var shortage = refused.Json["data"]!["shortage"]!.ToObject<Shortage>()!;
+        Assert.InRange(shortage.seconds, 1, Period.DaySeconds);
+        await Pass((double)shortage.seconds / Period.DaySeconds);
+        Assert.Equal(200, await Order("piggy_bank", 30001501));
+    }
+
     /// <summary>It is Tuesday, 1 January, 19:00 by the local clock.</summary>
     [Theory]
     [InlineData(30001701, 5)]

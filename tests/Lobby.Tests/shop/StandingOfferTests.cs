@@ -290,6 +290,21 @@ public sealed class StandingOfferTests() : DrivenGame(date: new(2030, 3, 30, 12,
         Assert.Equal(gems + 600, Profile.gem);
     }
 
+    [Fact]
+    public void AFullPiggyBankIsThereForAsLongAsItsClockSays()
+    {
+        var expiry = Calendar.GetUtcNow().ToUnixTimeSeconds() + 3600;
+        var popup = OpenPiggyBank(new() { Expiry = expiry });
+        Label[] clocks = [popup.timer.label, Lobby.mainGameUI.piggyBankUI.timer.label];
+        while (expiry + Period.DaySeconds - Clock.UnixSeconds is > 0 and var left)
+        {
+            Assert.All(clocks, clock => Assert.EndsWith(Countdown.Text(left), clock.Text));
+            Assert.True(popup._buyBtn.button.Interactable);
+            SkipTime(TimeSpan.FromHours(1));
+        }
+        Assert.False(popup._buyBtn.button.Interactable || popup.timer.Node.ActiveSelf);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

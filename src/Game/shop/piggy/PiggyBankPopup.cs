@@ -13,7 +13,7 @@ public sealed class PiggyBankPopup : Panel, IBrowsingPopup
 
     /// <summary>What is said of a bank that is filling, and of a full one.</summary>
     public List<Node> _btnStatus = [];
-    public PiggyBankTimer timer = null!;
+    public Countdown timer = null!;
     public Image _piggyBankIcon = null!;
 
     public override void Show()
@@ -68,7 +68,8 @@ public sealed class PiggyBankPopup : Panel, IBrowsingPopup
             Hide();
             return;
         }
-        timer.TimeCalculate(bank.ExpiryDate);
+        timer.Node.SetActive(bank.IsFull);
+        timer.Until(bank.SoldUntil);
         _piggyBankIcon.Sprite = Art.Get($"PiggyBank/piggy_bank_{bank.PackId}");
         _headerTxt.Text = LOCHelper.Format("GLOBAL_IAP_GOLD_PIGGY", bank.SizeLetter);
         _valueTxt.Text = LOCHelper.Format("GLOBAL_IAP_GOLD_PIGGY_VALUE", bank.CurrentValue);
@@ -125,7 +126,7 @@ public sealed class PiggyBankPopup : Panel, IBrowsingPopup
                     ),
                     PiggyBankPopupContent.Build(out popup._piggyBankPopupContent, 580),
                     Ui.Column([.. popup._btnStatus]),
-                    PiggyBankTimer.Build(out popup.timer, "GLOBAL_IAP_TIME_LEFT"),
+                    Ui.Countdown(out popup.timer, "GLOBAL_IAP_TIME_LEFT").Hidden(),
                     PriceButton.Build(out popup._buyBtn).Size(380, 128)
                 );
             },

@@ -9,13 +9,14 @@ public sealed class PiggyBankUI : Component
 
     public Label piggyBankGemText = null!;
     public Node label = null!;
-    public PiggyBankTimer timer = null!;
+    public Countdown timer = null!;
 
     public void OnChange(PiggyBankUserData userData)
     {
         label.Show();
         piggyBankGemText.Text = userData.IsFull ? LOCHelper.GetLOCText("PIGGY_COMPLETE") : $"{userData.CurrentGem}";
-        timer.TimeCalculate(userData.IsFull ? userData.ExpiryDate : null);
+        timer.Node.SetActive(userData.IsFull);
+        timer.Until(userData.SoldUntil);
         // A full bank needs the lower line for its timer.
         label.On(Spot.Top, 0, userData.IsFull ? CaptionLine : LowerLine);
         Node.Parent!.Require<HomeButton>().caption.Node.SetActive(!userData.IsFull);
@@ -27,7 +28,7 @@ public sealed class PiggyBankUI : Component
             made =>
                 Ui.Layer(
                     made.label = Ui.Tag(out made.piggyBankGemText).On(Spot.Top, 0, LowerLine).Hidden(),
-                    PiggyBankTimer.BuildTag(out made.timer).On(Spot.Top, 0, LowerLine)
+                    Ui.CountdownTag(out made.timer).On(Spot.Top, 0, LowerLine).Hidden()
                 )
         );
 }

@@ -15,6 +15,9 @@ public static class PiggyBanks
     {
         public bool IsFull => bank.CurrentGem >= bank.MaxGem && bank.CurrentProgress >= 100;
 
+        /// <summary>In Unix seconds: a full bank is sold for one day after its expiry.</summary>
+        public long SoldUntil => (bank.ExpiryDate ?? 0) + Period.DaySeconds;
+
         public string SizeLetter =>
             bank.MaxGem switch
             {

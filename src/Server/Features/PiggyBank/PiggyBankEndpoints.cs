@@ -15,7 +15,7 @@ internal static class PiggyBankEndpoints
         var granted = call.GrantPaid(
             row.Id,
             [Rewards.Line(ResourceType.Gem, row.MaxGems, Rarity.Excellent)],
-            call.EndOf(Bank(call).Expiry, row.OfferHours)
+            SaleEnd(call.EndOf(Bank(call).Expiry, row.OfferHours))
         );
         call.Player.PiggyBank = After(Bank(call));
         return new()
@@ -42,10 +42,13 @@ internal static class PiggyBankEndpoints
     private static PiggyBank Bank(PlayerCall call)
     {
         var bank = call.Player.PiggyBank;
-        while (bank.Expiry != 0 && call.Now >= bank.Expiry + Period.DaySeconds)
+        while (bank.Expiry != 0 && call.Now >= SaleEnd(bank.Expiry))
             bank = After(bank);
         return bank;
     }
+
+    /// <summary>A full bank is sold for one day after its expiry.</summary>
+    private static long SaleEnd(long expiry) => expiry + Period.DaySeconds;
 
     private static PiggyBank After(PiggyBank bank) => bank.Next ??= new() { Number = bank.Number + 1 };
 

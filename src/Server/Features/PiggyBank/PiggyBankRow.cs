@@ -14,7 +14,7 @@ public sealed class PiggyBankRow
     /// <summary>How many times the gems of a gem pack of that price it holds when full.</summary>
     public float Value;
 
-    /// <summary>The countdown of a full bank. It is sold for one day more.</summary>
+    /// <summary>From when a full bank is seen to its expiry. It is sold for one day more.</summary>
     public int OfferHours;
 
     public static List<PiggyBankRow> All(GameTables tables) => tables.Get<List<PiggyBankRow>>("piggy_banks");
