@@ -6,6 +6,8 @@ namespace kwb;
 /// </summary>
 public static class Fx
 {
+    private static readonly Color Smoke = Color.Hex(0xa79ba8, 0.9f);
+
     /// <summary>Plays an effect once at a place and then destroys it. For frequent effects, pool a template instead.</summary>
     public static void PlayAt(Vector2 position, Node effect)
     {
@@ -13,13 +15,13 @@ public static class Fx
         Scene.Add(effect.With(new OneShot { destroy = true }));
     }
 
-    /// <summary>An explosion: a flash, a shock wave, smoke and sparks.</summary>
+    /// <summary>An explosion: a white-hot star, its shock wave and sparks, and smoke, or mist if the colour is a cold one.</summary>
     public static Node Burst(Color color, float radius = 2) =>
         new Node("Burst").With(
-            Puff(Color.Lerp(color, Color.White, 0.35f), radius),
-            Flash(color, radius),
+            Puff(color.B > color.R ? Color.Lerp(color, Color.White, 0.4f) : Smoke, radius),
             Ring(color, radius),
-            Spark(Color.Lerp(color, Color.White, 0.6f), radius * 1.3f, 10)
+            Spark(Color.Lerp(color, Color.White, 0.6f), radius * 1.3f, 10),
+            Star(color, radius)
         );
 
     /// <summary>A jagged flash, for a hit or a muzzle.</summary>
@@ -189,6 +191,25 @@ public static class Fx
         node.LocalPosition = new Vector2(x, y);
         return node;
     }
+
+    /// <summary>Outlined, and as wide as the blast.</summary>
+    private static Node Star(Color color, float radius) =>
+        Emitter(
+            "Star",
+            "Fx/Boom",
+            color,
+            new()
+            {
+                Overlay = Art.Get("Fx/Heat"),
+                Burst = 1,
+                Lifetime = 0.2f,
+                StartSize = 1.2f * radius,
+                EndSize = 2 * radius,
+                FadeFrom = 0.75f,
+                Spin = 40,
+                Variety = 0,
+            }
+        );
 
     private static Node Emitter(string name, string sprite, Color color, Particles particles)
     {

@@ -20,6 +20,9 @@ public sealed class Particles : Renderer
 
     public Sprite? Sprite;
 
+    /// <summary>Laid over each particle in its own colours, whatever the tint.</summary>
+    public Sprite? Overlay;
+
     /// <summary>How many are thrown at once when it is played.</summary>
     public int Burst;
 
@@ -110,15 +113,11 @@ public sealed class Particles : Renderer
                 Matrix3x2.CreateScale(size / Sprite.Size.X)
                 * Matrix3x2.CreateRotation(float.DegreesToRadians(particle.Turn + Spin * age));
             local.Translation = position;
-            list.Sprite(
-                Sprite,
-                Sprite.Box,
-                local * matrix * view,
-                paint with
-                {
-                    Tint = paint.Tint with { A = paint.Tint.A * alpha },
-                }
-            );
+            var place = local * matrix * view;
+            var tint = paint.Tint with { A = paint.Tint.A * alpha };
+            list.Sprite(Sprite, Sprite.Box, place, paint with { Tint = tint });
+            if (Overlay != null)
+                list.Sprite(Overlay, Overlay.Box, place, paint with { Tint = Color.White with { A = tint.A } });
         }
     }
 

@@ -52,7 +52,7 @@ public static class BossEffects
             (Prefabs + "beam_frost", () => HeldBeam("Frost")),
             (Prefabs + "beam_glare", () => HeldBeam("Glare")),
             (Prefabs + "beam_lure", () => Fx.Picture("BossFx/Lure", DrawLayer.Effects).Named("Lure")),
-            (Pool + Splash, () => EnemyEffects.Burst(Splash, "FrostBlast", 1)),
+            (Pool + Splash, () => Fx.Burst(EnemyEffects.Frost, 1).Named(Splash)),
             (Pool + WebCircle, () => EnemyEffects.Ground(WebCircle, "Web", 1)),
             (Pool + TowerCurse, () => new Node(TowerCurse).With(Fx.Picture("BossFx/Chains", DrawLayer.Effects))),
             (Pool + SandStorm, Storm),

@@ -26,6 +26,8 @@ public static class EnemyEffects
     /// <summary>The red circle's radius at scale 1.</summary>
     public const float RedCircleRadius = 2;
 
+    public static readonly Color Frost = Color.Hex(0x7fd0f5);
+
     /// <summary>For what a routine shows by its tag.</summary>
     private const string Pool = ObjectPooler.TemplateFolder;
 
@@ -54,12 +56,12 @@ public static class EnemyEffects
             ),
             (Pool + RedCircle, () => Ground(RedCircle, "Danger", RedCircleRadius)),
             (Pool + LandingMark, () => Ground(LandingMark, "Landing", 1)),
-            (Pool + Blast, () => Burst(Blast, "Blast", 1)),
-            (Pool + FrostBlast, () => Burst(FrostBlast, "FrostBlast", 1)),
-            (Pool + SparkBlast, () => Burst(SparkBlast, "SparkBlast", 1)),
+            (Pool + Blast, () => Fx.Burst(Flame, 1).Named(Blast)),
+            (Pool + FrostBlast, () => Fx.Burst(Frost, 1).Named(FrostBlast)),
+            (Pool + SparkBlast, () => Fx.Burst(Color.Hex(0xc879ff), 1).Named(SparkBlast)),
             (Pool + Explosion, () => new Node(Explosion).With(Fx.Burst(Flame, 2)).With(new OneShot())),
             (Pool + FrozenGround, () => Slowing(FrozenGround, "Frost")),
-            (Prefabs + "explosion_blast", () => Burst("explosion_blast", "Blast", 2)),
+            (Prefabs + "explosion_blast", () => Fx.Burst(Flame, 2).Named("explosion_blast")),
             (Prefabs + "grenade", () => Fx.Picture("EnemyShot/Grenade", DrawLayer.Shots)),
             (Prefabs + "aura_ward", () => Aura(0x9fb8ff).With(new SkillEnemyReduceDamage())),
             (Prefabs + "aura_heal", () => Aura(0x8cf07a).With(new SkillEnemyHealing())),
@@ -74,17 +76,6 @@ public static class EnemyEffects
 
     /// <summary>The ring of one who bursts or pounds.</summary>
     public static Node? ReachOf(AIComponent unit) => unit.animator.Node.Find(Reach);
-
-    /// <summary>Swells to exactly the radius that it hurts in, and fades.</summary>
-    public static Node Burst(string name, string sprite, float radius)
-    {
-        var star = Fx.Zone(Color.White, radius, $"EnemyFx/{sprite}");
-        star.Require<SpriteRenderer>().Layer = DrawLayer.Effects;
-        var clip = new Clip(ANIM_FIELD.Play, 0.45f)
-            .Scale(star.Name, 0.3f, 1, 1.04f, 1.06f)
-            .Key(star.Name, Channel.Alpha, 1, 0.9f, 0.5f, 0);
-        return new Node(name).With(star).With(new Animator { Clips = new ClipSet(clip) });
-    }
 
     private static Node Aura(int color) =>
         Ground("Aura", "Aura", 2.2f, Color.Hex(color))
