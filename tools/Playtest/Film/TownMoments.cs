@@ -131,6 +131,23 @@ internal static class TownMoments
         };
     }
 
+    /// <summary>One of the townsfolk says two lines, and another answers.</summary>
+    [Moment("Town/Talk")]
+    private static Action Talk(DrivenGame game)
+    {
+        game.StartEmptyTown();
+        return () =>
+        {
+            game.Battle.npcTutorialPanel.ShowDialogs([33, 34, 35], null);
+            for (var line = 0; line < 3; line++)
+            {
+                game.RunFor(1.2f);
+                game.PushKey(Key.Space);
+            }
+            game.RunFor(1.2f);
+        };
+    }
+
     /// <summary>A town mod is chosen, and then a skill.</summary>
     [Moment("Town/LevelUp")]
     private static Action LevelUp(DrivenGame game)

@@ -5,23 +5,18 @@ public sealed class NPCTutorial : Panel
 {
     private const float EntranceTime = 0.35f;
     private const float BoxExitTime = 0.2f;
-    private const float SpeakerExitTime = 0.3f;
+    private const float NodTime = 0.3f;
 
     /// <summary>In the order of <see cref="NPC_TYPE"/>.</summary>
     private static readonly string[] Cast = ["Mayor", "Builder", "Captain", "Trader", "Professor", "Scout", "Miner"];
 
-    private static readonly Clip SpeakerEnters = new Clip(ANIM_FIELD.Anim_NPC_start, EntranceTime).Scale(
-        "",
-        0.6f,
-        1.06f,
-        1
-    );
-    private static readonly Clip SpeakerLeaves = new Clip(ANIM_FIELD.Anim_NPC_Finish, SpeakerExitTime).Scale(
-        "",
-        1,
-        1.03f,
-        0.6f
-    );
+    /// <summary>They begin and end at rest, since he stays for his next line, and whoever takes his place fades in over him.</summary>
+    private static readonly Clip SpeakerEnters = new Clip(ANIM_FIELD.Anim_NPC_start, EntranceTime)
+        .Key("", Channel.Y, 0, 26, 0, 0)
+        .Key("", Channel.ScaleY, 1, 1.03f, 0.96f, 1);
+    private static readonly Clip SpeakerNods = new Clip(ANIM_FIELD.Anim_NPC_Finish, NodTime)
+        .Key("", Channel.Y, 0, -14, 0)
+        .Key("", Channel.Rotation, 0, -2.5f, 0);
     private static readonly Clip BoxOpens = new Clip(ANIM_FIELD.Anim_Boxchat_start, 0.18f).Scale("", 0.7f, 1.04f, 1);
     private static readonly Clip BoxCloses = new Clip(ANIM_FIELD.Anim_Boxchat_Finish, BoxExitTime).Scale(
         "",
@@ -64,7 +59,7 @@ public sealed class NPCTutorial : Panel
                     Ui.Stack(480, 560, [.. panel.NPCs])
                         .At(Spot.Bottom, -250, 590)
                         .With(
-                            new Animator { Clips = new ClipSet(SpeakerEnters, SpeakerLeaves), RealTime = true },
+                            new Animator { Clips = new ClipSet(SpeakerEnters, SpeakerNods), RealTime = true },
                             out panel.npcAnimator
                         ),
                     Ui.Window(Ui.Body(out panel.boxChatText).Left().Tall().TextScale(1.2f))
@@ -136,7 +131,8 @@ public sealed class NPCTutorial : Panel
                 Ui.Picture($"Townsfolk/{role}").At(Spot.Bottom),
                 Ui.Ribbon($"NPC_NAME_{role.ToUpperInvariant()}", Tone.Primary).Scaled(0.72f).On(Spot.Bottom, 0, 24)
             )
-            .Named(role);
+            .Named(role)
+            .Gradual();
 
     private void Begin(IEnumerator<Wait> next)
     {
@@ -159,9 +155,9 @@ public sealed class NPCTutorial : Panel
     {
         boxChat.Restart(BoxCloses.Name);
         yield return Wait.RealSeconds(BoxExitTime);
-        npcAnimator.Restart(SpeakerLeaves.Name);
+        npcAnimator.Restart(SpeakerNods.Name);
         boxChat.Hide();
-        yield return Wait.RealSeconds(SpeakerExitTime);
+        yield return Wait.RealSeconds(NodTime);
         transition = null;
         Hide();
         closeCB?.Invoke();
