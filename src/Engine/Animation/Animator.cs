@@ -19,17 +19,28 @@ public sealed class Animator : Component
     /// <summary>Keeps playing while the game is paused.</summary>
     public bool RealTime;
 
+    /// <summary>One of a crowd, which does not march in step: each time it is shown, its loops begin elsewhere and run at another pace.</summary>
+    public bool OutOfStep;
+
     /// <summary>The name of each clip event as it is passed.</summary>
     public readonly Signal<string> Event = new();
 
     /// <summary>The name of a state that does not loop, when it has played to its end.</summary>
     public readonly Signal<string> Ended = new();
 
+    /// <summary>The share by which the loops of a crowd run faster or slower.</summary>
+    private const float Variety = 0.1f;
+
+    /// <summary>Of the last of a crowd to be shown. Steps of this size come near no earlier one for long.</summary>
+    private static float lastPhase;
+    private const float PhaseStep = 0.618f;
+
     private readonly List<Binding> bindings = [];
     private Dictionary<string, int>? parameters;
     private Clip? current;
     private int nextEvent;
     private bool ended;
+    private float pace = 1;
 
     /// <summary>Counts the starts, so that a frame notices when a listener has moved on to another state.</summary>
     private int starts;
@@ -90,6 +101,8 @@ public sealed class Animator : Component
     {
         if (current == null)
             Begin(Clips.Find(Clips.First));
+        if (OutOfStep)
+            FallOutOfStep();
     }
 
     protected override void OnDisable()
@@ -106,7 +119,9 @@ public sealed class Animator : Component
             Begin(Clips.Find(Clips.First));
         if (current is not { } clip || ended)
             return;
-        float seconds = (RealTime ? Clock.RealDelta : Clock.Delta) * Speed;
+        float seconds = (RealTime || clip.RealTime ? Clock.RealDelta : Clock.Delta) * Speed;
+        if (IsFree(clip))
+            seconds *= pace;
         if (seconds <= 0)
             return;
         Progress += clip.Length > 0 ? seconds / clip.Length : 1;
@@ -127,6 +142,19 @@ public sealed class Animator : Component
             Restart(clip.Next);
         Ended.Invoke(clip.Name);
     }
+
+    private void FallOutOfStep()
+    {
+        lastPhase = (lastPhase + PhaseStep) % 1;
+        pace = 1 + Variety * (2 * lastPhase - 1);
+        if (current is not { } clip || !IsFree(clip))
+            return;
+        Progress = lastPhase;
+        ApplyPose();
+    }
+
+    /// <summary>Nothing hangs on when it plays.</summary>
+    private static bool IsFree(Clip clip) => clip.Loop && clip.Events.Length == 0;
 
     /// <summary>False if a listener ended the clip.</summary>
     private bool RaiseEvents(Clip clip)

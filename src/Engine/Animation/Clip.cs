@@ -25,6 +25,9 @@ public sealed record Clip(string Name, float Length)
 
     public bool Loop { get; init; }
 
+    /// <summary>Plays on while the game is paused, so that a pause leaves nothing half grown.</summary>
+    public bool RealTime { get; init; }
+
     /// <summary>The state that follows this one. Without one the last pose is held.</summary>
     public string? Next { get; init; }
     public Track[] Tracks { get; private init; } = [];

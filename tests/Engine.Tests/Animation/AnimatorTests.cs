@@ -66,13 +66,29 @@ public sealed class AnimatorTests : EngineTest
     }
 
     [Theory]
-    [InlineData(false, 0)]
-    [InlineData(true, 0.25f)]
-    public void OnlyARealTimeAnimatorPlaysWhilePaused(bool realTime, float progress)
+    [InlineData(false, false, 0)]
+    [InlineData(true, false, 0.25f)]
+    [InlineData(false, true, 0.25f)]
+    public void OnlyARealTimeAnimatorOrClipPlaysWhilePaused(bool animator, bool clip, float progress)
     {
-        (Clock.Scale, animator.RealTime) = (0, realTime);
+        (Clock.Scale, this.animator.RealTime) = (0, animator);
+        this.animator.Clips = new(Clips.Find("Idle")! with { RealTime = clip });
         RunFor(0.25f);
-        Assert.Equal(progress, animator.Progress, 2);
+        Assert.Equal(progress, this.animator.Progress, 2);
+    }
+
+    [Fact]
+    public void ACrowdIsOutOfStepButStrikesOnTime()
+    {
+        animator.OutOfStep = true;
+        List<Animator> crowd = [.. Enumerable.Range(0, 8).Select(_ => animator.Copy())];
+        RunFor(0.1f);
+        var phases = crowd.ConvertAll(one => one.Progress).Order().ToList();
+        Assert.All(phases.Zip(phases.Skip(1)), pair => Assert.True(pair.Second - pair.First > 0.02f));
+
+        crowd.ForEach(static one => one.Play("Shoot"));
+        RunFor(0.25f);
+        Assert.All(crowd, static one => Assert.Equal(0.5f, one.Progress, 2));
     }
 
     [Fact]

@@ -7,7 +7,6 @@ namespace kwb;
 public static class EnemyBuilder
 {
     private const float Acceleration = 24;
-    private const float DeathTime = 0.6f;
     private static readonly Color Gloom = Color.Hex(0xc9a6f5);
 
     [TemplateFamily]
@@ -26,6 +25,7 @@ public static class EnemyBuilder
             LocalScale = new Vector2(look.DrawnSize),
         };
         var figure = FigureOf(look).Animated(EnemyClips.For(look));
+        figure.animator.OutOfStep = true;
         var top = look.Body.Height;
         node.With(figure.Node);
 
@@ -126,13 +126,15 @@ public static class EnemyBuilder
     {
         if (rank == EnemyType.Boss)
             return BossDeath.Build(look);
-        var figure = FigureOf(look)
-            .Animated(Motions.Fall(ANIM_FIELD.die, DeathTime).Key(Figure.Body, Channel.Flash, 0.9f, 0, 0, 0));
-        figure.Node.With(Fx.Puff(Gloom, 0.45f * look.DrawnSize, 5).At(0, 0.4f * look.DrawnSize));
+        var height = look.Body.Height * look.DrawnSize;
+        var figure = FigureOf(look).Animated((look.Body.Death ?? EnemyDeaths.Topple)(height));
+        figure.Node.With((look.Body.Bits ?? Puff)(look.DrawnSize).At(0, 0.4f * look.DrawnSize));
         var node = new Node(look.Asset + AIPooling.DeathSuffix) { LocalScale = new Vector2(look.DrawnSize) }.With(
             figure.Node
         );
         figure.animator.Ended.Wire(node.Hide);
         return node;
     }
+
+    private static Node Puff(float size) => Fx.Puff(Gloom, 0.45f * size, 5);
 }

@@ -1,21 +1,27 @@
+using static kwb.EnemyDeaths;
+
 namespace kwb;
 
 /// <summary>The looks of the mobs and elites. Their pictures are in content/art/enemies/looks.svg.</summary>
 public static class MobLooks
 {
-    private static readonly EnemyBody Imp = new(Motions.Walk("", 0.55f), 1.25f);
-    private static readonly EnemyBody Skeleton = new(Motions.Walk("", 0.6f), 1.35f);
-    private static readonly EnemyBody Toddler = new(Motions.Walk("", 0.42f), 1.25f);
-    private static readonly EnemyBody Golem = new(Motions.Walk("", 1), 1.15f);
-    private static readonly EnemyBody Beast = new(Motions.Walk("", 0.34f), 1.1f);
-    private static readonly EnemyBody Bug = new(Motions.Walk("", 0.26f), 1.05f);
-    private static readonly EnemyBody Slime = new(Motions.Hop("", 0.8f), 1.1f);
-    private static readonly EnemyBody Toad = new(Motions.Hop("", 0.55f), 1.15f);
-    private static readonly EnemyBody Plant = new(Motions.Idle(""), 1.35f);
-    private static readonly EnemyBody Floater = new(Motions.Hover("", 1.2f, 0.1f), 1.4f);
+    private static readonly EnemyBody Imp = new(Motions.Walk("", 0.55f), 1.25f, GiveUp);
+    private static readonly EnemyBody Skeleton = new(Motions.Walk("", 0.6f), 1.35f, Topple, Bones);
+    private static readonly EnemyBody Shroom = new(Motions.Walk("", 0.42f), 1.25f, Pitch);
+    private static readonly EnemyBody Bomb = Shroom with { Death = RollAway };
+    private static readonly EnemyBody Golem = new(Motions.Walk("", 1), 1.15f, Crumble, Rocks);
+    private static readonly EnemyBody Beast = new(Motions.Walk("", 0.34f), 1.1f, RollOver);
+    private static readonly EnemyBody Bug = new(Motions.Walk("", 0.26f), 1.05f, RollOver);
+    private static readonly EnemyBody Slime = new(Motions.Hop("", 0.8f), 1.1f, Splat);
+    private static readonly EnemyBody Toad = new(Motions.Hop("", 0.55f), 1.15f, Flop);
+    private static readonly EnemyBody Plant = new(Motions.Idle(""), 1.35f, Wilt);
+    private static readonly EnemyBody Wisp = new(Motions.Hover("", 1.2f, 0.1f), 1.4f, GoOut);
+    private static readonly EnemyBody Eye = Wisp with { Death = Deflate };
+    private static readonly EnemyBody Mage = Wisp with { Death = Sink };
     private static readonly EnemyBody Bat = new(
         Motions.Hover("", 0.35f, 0.2f).Key(Figure.Body, Channel.ScaleX, 1, 0.78f, 1),
-        1.3f
+        1.3f,
+        Drop
     );
 
     public static readonly EnemyLook[] Mobs =
@@ -26,51 +32,51 @@ public static class MobLooks
         new("DuskBat", Bat),
         new("GraveHound", Beast),
         new("Mite", Bug),
-        new("Spitcap", Toddler),
+        new("Spitcap", Shroom),
         new("Rubble", Golem),
         new("BoneArcher", Skeleton),
-        new("Fizzer", Toddler),
+        new("Fizzer", Bomb),
         new("AcidSlime", Slime),
         new("BroodSpider", Bug),
-        new("Tricap", Toddler),
-        new("Watcher", Floater),
+        new("Tricap", Shroom),
+        new("Watcher", Eye),
         new("MireToad", Toad),
         new("BoneRanger", Skeleton),
-        new("Gravecaller", Floater),
+        new("Gravecaller", Mage),
         new("Grub", Bug),
-        new("Drifter", Floater),
+        new("Drifter", Wisp),
         new("Tusker", Beast),
         new("DartBat", Bat),
         new("FanBat", Bat),
-        new("Stalker", Floater),
+        new("Stalker", Eye),
         new("Slimelet", Slime),
         new("MotherSlime", Slime),
-        new("Puffball", Toddler) { Extras = EnemySpecials.Pop },
-        new("Sporecaller", Toddler),
+        new("Puffball", Shroom) { Extras = EnemySpecials.Pop },
+        new("Sporecaller", Shroom),
         new("TwinShade", Imp),
-        new("Hexwisp", Floater),
+        new("Hexwisp", Wisp),
         new("Lobber", Imp),
-        new("CinderKeg", Toddler),
+        new("CinderKeg", Bomb),
         new("Quaker", Golem),
         new("Echo", Imp),
         new("FrostToad", Toad),
-        new("FrostKeg", Toddler),
+        new("FrostKeg", Bomb),
         new("HiveBeetle", Bug),
         new("EggBearer", Bug),
         new("Oozer", Slime),
-        new("Sapper", Toddler),
+        new("Sapper", Bomb),
         new("CinderBat", Bat),
-        new("AshWisp", Floater),
-        new("SparkWisp", Floater),
+        new("AshWisp", Wisp),
+        new("SparkWisp", Wisp),
         new("Shieldbones", Skeleton),
-        new("Mender", Toddler),
+        new("Mender", Shroom),
         new("OddSlime", Slime),
         new("SpearToad", Toad),
-        new("Seeker", Floater),
+        new("Seeker", Mage),
         new("BlastHound", Beast),
         new("Shellback", Bug),
         new("Rager", Beast),
-        new("Shade", Floater),
+        new("Shade", Mage),
         new("HeavyHalf", Slime),
         new("SwiftHalf", Slime),
         new("Leaper", Toad),
@@ -81,16 +87,20 @@ public static class MobLooks
     [
         new("GloomBrute", Imp) { Extras = EnemySpecials.Roar },
         new("BoneCaptain", Skeleton),
-        new("GreatWatcher", Floater) { Extras = EnemySpecials.Glare },
+        new("GreatWatcher", Eye) { Extras = EnemySpecials.Glare },
         new("Moonfang", Beast),
-        new("Lich", Floater),
+        new("Lich", Mage),
         new("SlimeKing", Slime) { Extras = EnemySpecials.Splash },
         new("BroodMother", Bug),
         new("Irontusk", Beast),
         new("SlimeRegent", Slime) { Extras = EnemySpecials.Spit },
         new("Warden", Golem),
-        new("Tempest", Floater),
+        new("Tempest", Wisp),
         new("Thornmaw", Plant),
         new("NightHunter", Bat) { Extras = EnemySpecials.Swoop },
     ];
+
+    private static Node Bones(float size) => Fx.Debris(Color.White, 0.5f * size, 5, "EnemyFx/Bone");
+
+    private static Node Rocks(float size) => Fx.Debris(Color.Hex(0xb9aecb), 0.5f * size, 7);
 }

@@ -13,7 +13,7 @@ public static class PickupTemplates
     /// <summary>Puts any component that the hero collects on a hopping picture.</summary>
     public static Node Build(Component pickup, string sprite, out SpriteRenderer picture)
     {
-        var hop = new Clip("Hop", 0.6f)
+        var hop = new Clip("Hop", 0.6f) { RealTime = true }
             .Key(Look, Y, (0, 0), (0.3f, 1.9f), (0.6f, 0), (0.8f, 0.45f), (1, 0))
             .Scale(Look, 0.3f, 1.2f, 1.1f, 1, 1)
             .Then(ANIM_FIELD.Idle);

@@ -91,5 +91,10 @@ public sealed class Crate : Component
                 }
             )
             .With(PickupTemplates.Light(1.2f))
-            .With(Figure.Of("Mine/Crate").Animated(Motions.Still(ANIM_FIELD.Idle), Motions.Pop(ShowState)).Node);
+            .With(
+                Figure
+                    .Of("Mine/Crate")
+                    .Animated(Motions.Still(ANIM_FIELD.Idle), Motions.Pop(ShowState) with { RealTime = true })
+                    .Node
+            );
 }

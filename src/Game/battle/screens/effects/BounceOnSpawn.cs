@@ -1,6 +1,6 @@
 namespace kwb;
 
-/// <summary>Drops its node into place, growing from nothing, each time it is shown.</summary>
+/// <summary>Drops its node into place, growing from nothing, each time it is shown. No pause leaves it half grown.</summary>
 public sealed class BounceOnSpawn : Component
 {
     public float bounceHeight = 1;
@@ -32,8 +32,8 @@ public sealed class BounceOnSpawn : Component
         Node.LocalPosition = _startPos + new Vector2(0, bounceHeight);
         if (Node.Parent?.Get<GoldPickup>() is null)
             Node.LocalScale = Vector2.Zero;
-        fall = Node.MoveLocalTo(_startPos, duration).Eased(curvemove).Delayed(delayTime).OnComplete(Land);
-        growth = Node.ScaleTo(originalScale, scaleTime).Eased(curvescale);
+        fall = Node.MoveLocalTo(_startPos, duration).Eased(curvemove).Delayed(delayTime).InRealTime().OnComplete(Land);
+        growth = Node.ScaleTo(originalScale, scaleTime).Eased(curvescale).InRealTime();
     }
 
     protected override void OnDisable()
