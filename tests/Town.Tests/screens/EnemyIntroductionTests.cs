@@ -46,6 +46,23 @@ public sealed class EnemyIntroductionTests : DrivenGame
     }
 
     [Fact]
+    public void ACardIsNotReadWhileANoticeLiesOverIt()
+    {
+        StartBattle(SecondStage, Row(1), Row(1, delay: 9999));
+        Level.spawn_zones[0].Position = Level.mainBuilding.Position - new Vector2(0, 30);
+        StartNight();
+        RunUntil(() => Shown.Any() && !Battle.WaveNotiUI.IsSeen);
+        Level.ShowNotice("A word");
+        RunFor(1);
+        Assert.Equal(0, Battle.enemyInfoUI.conveyor.Alpha);
+        RunUntil(() => !Battle.WaveNotiUI.IsSeen);
+        RunFor(4);
+        Assert.Equal(1, Battle.enemyInfoUI.conveyor.Alpha);
+        Assert.Equal([Gloomling], Shown);
+        RunUntil(() => Known.Count == 1, 3);
+    }
+
+    [Fact]
     public void AMorningPutsAwayWhoHasNotBeenReadAboutUntilTheNextNight()
     {
         StartBattle(SecondStage, Row(1), Row(2));

@@ -159,6 +159,21 @@ public sealed class FirstChapterTests : IDisposable
     }
 
     [Fact]
+    public void TheFirstArrowAtTheStartButtonLeavesTheBannerFree()
+    {
+        using var game = new DrivenGame();
+        game.Boot();
+        game.AwaitFirstDay();
+        new Bot(game).PlayUntil(() => game.Battle.arrowTut.IsActive);
+        for (var frame = 0; frame < 60; frame++)
+        {
+            game.RunFrames();
+            Assert.False(game.Battle.WaveNotiUI.LiesOver(game.Battle.arrowTut.Box().ScreenBounds));
+        }
+        Assert.True(game.Battle.WaveNotiUI.IsSeen);
+    }
+
+    [Fact]
     public void LosingEachNightOnceTheChapterIsStillWon()
     {
         using var game = new DrivenGame();

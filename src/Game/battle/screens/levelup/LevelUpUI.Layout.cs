@@ -20,7 +20,10 @@ public sealed partial class LevelUpUI
                 36,
                 levelUpvfx = Ui.Layer(
                         Ui.Rays(420),
-                        Ui.Title("TOWNMOD_LEVEL_UP").At(Spot.Bottom, 0, -110).InWideWindow(Spot.Left, 330).Pulsing()
+                        flareWord = Ui.Title("TOWNMOD_LEVEL_UP")
+                            .At(Spot.Bottom, 0, -110)
+                            .InWideWindow(Spot.Left, 330)
+                            .Pulsing()
                     )
                     .Gradual()
                     .Hidden(),

@@ -15,6 +15,7 @@ public sealed partial class LevelUpUI : Component
 
     public Node bar = null!,
         levelUpvfx = null!,
+        flareWord = null!,
         arrowTut = null!;
 
     /// <summary>Round the bar, which comes and goes with the rest of the HUD.</summary>
@@ -82,6 +83,10 @@ public sealed partial class LevelUpUI : Component
     public bool IsDayChoiceComing { get; private set; }
 
     private static bool IsTownCovered => Lobby is { bottomTabGroup.IsTownCovered: true };
+
+    /// <summary>The word of a new level lies there.</summary>
+    /// <param name="bounds">In screen space.</param>
+    public bool SpeaksOver(Rect bounds) => flareWord.IsActive && flareWord.Box().ScreenBounds.Overlaps(bounds);
 
     public void RefreshLevelInfo()
     {
@@ -374,6 +379,9 @@ public sealed partial class LevelUpUI : Component
 
     private void ShowFlare(bool shown)
     {
+        // A high banner lies there, and the choice says the same in a moment.
+        if (shown)
+            flareWord.SetActive(Town.Game.WaveNotiUI is not { IsSeen: true, Height: null });
         levelUpvfx.SetActive(shown);
         Town.Game.hero.ShowLevelUpVFX(shown);
     }

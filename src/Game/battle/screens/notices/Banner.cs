@@ -7,13 +7,14 @@ public abstract class Banner : Component
         Finish = "Finish";
 
     /// <summary>
-    /// Canvas units under the top bar, over the window's lower edge, over the tabs, and over the buttons that lie there at
-    /// most times.
+    /// Canvas units under the top bar, under a meteor's health, over the window's lower edge, over the tabs, and over the
+    /// buttons that lie there at most times, with the arrow that first points at them and the warning of the final wave.
     /// </summary>
     private const float FromTop = 160,
+        UnderMeteorBar = 370,
         OverEdge = 30,
         OverTabs = 240,
-        OverButtons = 400;
+        OverButtons = 560;
 
     /// <summary>Canvas units at each side: those of the window's edge, and those that the home screen's buttons take up.</summary>
     private const float Margin = 24,
@@ -46,8 +47,7 @@ public abstract class Banner : Component
 
     /// <summary>
     /// High, clear of the fight, or low, clear of what lies further up in the town. It goes low by itself if it would hide
-    /// something only up there, where a meteor's health and rewards take up the top, and by night where the window's lower
-    /// edge is free.
+    /// something only up there, and by night where the window's lower edge is free.
     /// </summary>
     /// <param name="isLesson">It is to be low, on a day whose buttons have yet to appear.</param>
     public void Place(bool isLesson)
@@ -57,7 +57,7 @@ public abstract class Banner : Component
             hasFreeEdge ? OverEdge
             : isLesson || WindowLayer.IsWindowWide ? OverTabs
             : OverButtons;
-        Move(isLesson || hasFreeEdge || GameDataManager.IsMeteorFall ? low : null);
+        Move(isLesson || hasFreeEdge ? low : null);
         // By night the warnings of bosses and huge waves lie there.
         if (Height is not null || Battlefield.IsNight || !HidesSomething())
             return;
@@ -78,7 +78,8 @@ public abstract class Banner : Component
         var hasButtons =
             !WindowLayer.IsWindowWide
             && (height is not null || TitleScreenController.Instance.mainGameUI.Node.IsActive);
-        body.At(height is null ? Spot.Top : Spot.Bottom, 0, height ?? -FromTop)
+        var fromTop = GameDataManager.IsMeteorFall && Battlefield.IsNight ? UnderMeteorBar : FromTop;
+        body.At(height is null ? Spot.Top : Spot.Bottom, 0, height ?? -fromTop)
             .Pad(hasButtons ? ButtonsWidth : Margin, 0);
     }
 

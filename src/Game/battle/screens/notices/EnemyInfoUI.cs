@@ -8,15 +8,19 @@ public sealed class EnemyInfoUI : Component
     /// <summary>Canvas units from one place of the conveyor to the next.</summary>
     private const float Step = 190;
 
-    private const float TopOffset = -300;
+    private const float CardHeight = 180;
 
-    /// <summary>At the bottom, the cards lie beside the night's buttons.</summary>
-    private static readonly Vector2 BottomOffset = new(-170, 320);
+    /// <summary>At the top, the cards lie beside the hero's skills, and at the bottom beside the night's buttons.</summary>
+    private static readonly Vector2 TopOffset = new(-24 - EnemyInfoElement.Width / 2, -300),
+        BottomOffset = new(-170, 320);
 
     /// <summary>From the left edge of a wide window, which has room beside the fight, under the hero's skills.</summary>
     private static readonly Vector2 SideOffset = new(24 + EnemyInfoElement.Width / 2, -465);
 
     public List<EnemyInfoElement> enemyInfoElements = [];
+
+    /// <summary>All cards. They are away while a notice lies over their places.</summary>
+    public Group conveyor = null!;
 
     /// <summary>Seconds that a card rests in front, and that it slides.</summary>
     public float showing_timer = 5,
@@ -34,17 +38,28 @@ public sealed class EnemyInfoUI : Component
     /// <summary>No card lies over the fight.</summary>
     public bool IsClear => first is null && second is null;
 
-    /// <summary>Not under a pause, a choice or the night's winnings, nor once the game is closing.</summary>
-    private static bool IsPlayerReading =>
-        LevelManager.Current is { Phase: RunPhase.Night }
+    /// <summary>Not under a notice, a pause, a choice or the night's winnings, nor once the game is closing.</summary>
+    private bool IsPlayerReading =>
+        conveyor.Alpha == 1
+        && LevelManager.Current is { Phase: RunPhase.Night }
         && !PauseController.isPaused
         && !PauseController.SharedInstance.IsPlayerGone;
+
+    /// <summary>In screen space, the places that are taken, once their cards have arrived.</summary>
+    private Rect Places
+    {
+        get
+        {
+            var cards = new Rect(-EnemyInfoElement.Width / 2, -CardHeight / 2, EnemyInfoElement.Width, CardHeight);
+            return HudPiece.InFull(Node, second is null ? cards : cards.Union(cards with { Y = cards.Y - Step }));
+        }
+    }
 
     /// <summary>It lies over the field of battle, and lets every touch through.</summary>
     public static Node Build(out EnemyInfoUI built) =>
         Ui.Piece(
             out built,
-            conveyor =>
+            screen =>
             {
                 var cards = Ui.Stack(
                     0,
@@ -53,8 +68,8 @@ public sealed class EnemyInfoUI : Component
                     EnemyInfoElement.Build(),
                     EnemyInfoElement.Build()
                 );
-                conveyor.enemyInfoElements = cards.GetAllInChildren<EnemyInfoElement>(includeInactive: true);
-                return cards.With(new Group { BlocksPointer = false }).At(Spot.Top, 0, TopOffset);
+                screen.enemyInfoElements = cards.GetAllInChildren<EnemyInfoElement>(includeInactive: true);
+                return cards.Grouped(out screen.conveyor).Set<Group>(group => group.BlocksPointer = false).At(Spot.Top);
             }
         );
 
@@ -132,6 +147,18 @@ public sealed class EnemyInfoUI : Component
 
     protected override void OnCreate() => Reset();
 
+    protected override void OnFrame()
+    {
+        var (game, places) = (GameController.instance, Places);
+        conveyor.FadeTowards(
+            !(
+                game.WaveNotiUI.LiesOver(places)
+                || game.levelUpUI.SpeaksOver(places)
+                || HardWaveWarningPanel.LiesOver(places)
+            )
+        );
+    }
+
     // The timers die with the battle's screens, which a defeat hides, and a card must not be left standing.
     protected override void OnDisable() => Reset();
 
@@ -170,7 +197,7 @@ public sealed class EnemyInfoUI : Component
         if (northerly >= 0)
             Node.At(Spot.Bottom, BottomOffset.X, BottomOffset.Y);
         else
-            Node.At(Spot.Top, 0, TopOffset);
+            Node.At(Spot.TopRight, TopOffset.X, TopOffset.Y);
     }
 
     private EnemyInfoElement? NextCard()

@@ -15,6 +15,11 @@ public sealed class HardWaveWarningPanel : Panel
 
     protected override Node Layer => UIUtils.SharedInstance.below_header_transform;
 
+    /// <param name="bounds">In screen space.</param>
+    public static bool LiesOver(Rect bounds) =>
+        UIUtils.SharedInstance.isPopupActive<HardWaveWarningPanel>()
+        && UIUtils.SharedInstance.GetPopup<HardWaveWarningPanel>().notice.Box.ScreenBounds.Overlaps(bounds);
+
     public override void Show()
     {
         base.Show();
@@ -45,15 +50,14 @@ public sealed class HardWaveWarningPanel : Panel
                 .With(new HudPiece())
         );
 
-    /// <summary>Near the window's lower edge, clear of the buttons there, and in a wide window of a low banner too.</summary>
+    /// <summary>Near the window's lower edge, clear of the buttons there and of a low <see cref="Banner"/>.</summary>
     private void Place()
     {
         var (spot, x, y) = (Battlefield.IsNight, WindowLayer.IsWindowWide) switch
         {
             (true, true) => (Spot.Bottom, 0, 340),
             (true, false) => (Spot.BottomLeft, 30, 10),
-            (false, true) => (Spot.Bottom, 0, 240),
-            (false, false) => (Spot.Bottom, 0, 400),
+            (false, _) => (Spot.Bottom, 0, 400),
         };
         notice.Node.At(spot, x, y);
     }
