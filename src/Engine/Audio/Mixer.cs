@@ -63,15 +63,17 @@ public static class Mixer
 
     private static void MakeRoom(float seconds)
     {
-        var (effects, isLed) = (0, false);
+        var (effects, lead) = (0, 0f);
         foreach (var voice in Voices)
         {
             effects += voice.Clip.IsLoop ? 0 : 1;
-            isLed |= voice.Leads;
+            lead = MathF.Max(lead, voice.Lead);
         }
-        backing = isLed
-            ? MathF.Max(StepBack, backing - seconds / StepBackSeconds)
-            : MathF.Min(1f, backing + seconds / ReturnSeconds);
+        var room = float.Lerp(1f, StepBack, lead);
+        backing =
+            room < backing
+                ? MathF.Max(room, backing - seconds / StepBackSeconds)
+                : MathF.Min(room, backing + seconds / ReturnSeconds);
         var wanted = MathF.Sqrt(Quorum / MathF.Max(effects, Quorum));
         crowding += (wanted - crowding) * MathF.Min(1f, seconds / CrowdSeconds);
     }
@@ -111,8 +113,14 @@ public static class Mixer
 
         public AudioClip Clip => clip;
 
-        /// <summary>It sounds, and everything else steps back. The silence that a clip may begin with is nobody's.</summary>
-        public bool Leads => clip.Leads && clip.IsReady && !isReleased && position >= clip.Onset * SampleRate;
+        /// <summary>
+        /// How far everything else steps back for it, from 0 to 1: less for what sounds fainter than its recipe wants it, and not
+        /// at all for the silence that a clip may begin with.
+        /// </summary>
+        public float Lead =>
+            clip.Leads && clip.IsReady && !isReleased && position >= clip.Onset * SampleRate
+                ? Maths.Clamp01(speaker.Volume / clip.Volume)
+                : 0f;
 
         public void Release() => isReleased = true;
 

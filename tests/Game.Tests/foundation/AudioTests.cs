@@ -101,15 +101,27 @@ public sealed class AudioTests : EngineTest
         Mixer.Render(new Vector2[Mixer.SampleRate]);
         var before = shares[music];
 
-        Audio.PlaySound(SoundName.Warning_Boss);
-        Mixer.Render(new Vector2[(int)(warning.Onset * Mixer.SampleRate)]);
-        Assert.True(shares[music] > 0.8f * before);
-
-        for (var i = 0; i < 10; i++)
-            Mixer.Render(new Vector2[Mixer.SampleRate / 100]);
-        Mixer.Render(new Vector2[Mixer.SampleRate / 4]);
+        Warn();
         Assert.InRange(shares[music], 0f, before / 2f);
         Assert.True(shares[warning] > shares[music]);
+
+        // Nor does it with the effects off, when nobody hears it.
+        RunFor(5f);
+        Mixer.Render(new Vector2[5 * Mixer.SampleRate]);
+        Audio.SetSound();
+        Warn();
+        Assert.Equal(0f, shares[warning]);
+        Assert.True(shares[music] > before / 2f);
+
+        void Warn()
+        {
+            Audio.PlaySound(SoundName.Warning_Boss);
+            Mixer.Render(new Vector2[(int)(warning.Onset * Mixer.SampleRate)]);
+            Assert.True(shares[music] > 0.8f * before);
+            for (var i = 0; i < 10; i++)
+                Mixer.Render(new Vector2[Mixer.SampleRate / 100]);
+            Mixer.Render(new Vector2[Mixer.SampleRate / 4]);
+        }
     }
 
     [Fact]
