@@ -52,6 +52,22 @@ public class WallTests : TownTest
     }
 
     [Fact]
+    public void AGateBreaksWithACrashLikeAnyBuilding()
+    {
+        var tower = BuildPlot<BuildingTower>();
+        StartNight();
+        List<Vector2?> crashes = [];
+        AudioManager.Overheard = (sound, place) =>
+        {
+            if (sound == SoundName.Tower_Explode)
+                crashes.Add(place);
+        };
+        tower.health.AutoKill();
+        gate.health.AutoKill();
+        Assert.Equal([tower.Position, gate.Position], crashes);
+    }
+
+    [Fact]
     public void TheGateLetsTheHeroThroughAndTheWallDoesNot()
     {
         StartNight();

@@ -58,6 +58,7 @@ public abstract class WallPiece : Component, IAI
     {
         active = false;
         ObjectPooler.SharedInstance.Spawn(TownEffects.RubblePool, Position);
+        AudioManager.Instance.PlaySoundAt(SoundName.Tower_Explode, Position, carries: true);
         Node.Hide();
     }
 
