@@ -52,6 +52,27 @@ public sealed class BattleSoundTests : DrivenGame
     }
 
     [Fact]
+    public void TheLastBossTakesHisTuneWithHim()
+    {
+        var bosses = Row(1, 2, mob: LevelManager.NoEnemy);
+        bosses.bossID = 1230000;
+        StartBattle(SecondStage, bosses, Row(1, delay: 9999));
+        StartNight();
+        AIComponent? Boss() =>
+            AIController.aiComponents.Find(unit => unit.enemyType == EnemyType.Boss && !unit.enemyHealth.isDead);
+        RunUntil(() => Boss() is not null, 10);
+        foreach (var music in (SoundName[])[SoundName.Boss_BGM, SoundName.Chapter_1_Battle])
+        {
+            RunFor(1);
+            Assert.Equal((true, SoundName.Boss_BGM), (Audio.musicSource.IsPlaying, Audio.MusicSound));
+            Boss()!.enemyHealth.AutoKill();
+            Assert.True(IsHeard(SoundName.Boss_Death));
+            RunFor(3);
+            Assert.Equal((true, music), (Audio.musicSource.IsPlaying, Audio.MusicSound));
+        }
+    }
+
+    [Fact]
     public void OnlyWhatIsFiredIsHeardAndAsItLeaves()
     {
         var tower = BuildPlot<BuildingTower>();

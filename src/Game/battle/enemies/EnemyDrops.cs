@@ -24,7 +24,7 @@ public static class EnemyDrops
         if (unit.enemyType != EnemyType.Boss)
             return;
         AIPooling.SharedInstance.RewardKillBoss(unit.Node);
-        AudioManager.Instance.PlaySound(SoundName.Boss_Death);
+        level.SoundBossDeath();
     }
 
     public static void SpawnWood(int enemyId, AIComponent unit)

@@ -33,10 +33,12 @@ public sealed partial class LevelManager
     private Routine? bannerRoutine;
     private Routine? fanfare;
 
-    /// <summary>The stage's night tune, until a boss brings its own.</summary>
-    private SoundName nightMusic;
-
     private static IG_NotiUI Banner => Game.WaveNotiUI;
+
+    private static bool IsBossHere =>
+        AIController.aiComponents.Exists(static unit =>
+            unit is { enemyType: EnemyType.Boss, isPartOfBoss: false, enemyHealth.isDead: false }
+        );
 
     private (int Chapter, SoundName Day, SoundName Night) Music =>
         Array.Find(StageMusic, music => currentStageID - StageIds.First + 1 >= music.Chapter);
@@ -162,34 +164,47 @@ public sealed partial class LevelManager
             PlayDayMusic();
     }
 
-    /// <summary>The music makes way for it, and then goes on with what belongs to the moment.</summary>
+    /// <summary>
+    /// The music makes way for it, and then goes on with what belongs to the moment: at once, if the effects are off.
+    /// </summary>
     public void PlayFanfare(SoundName sound)
     {
-        Audio.FadeOutMusic(0.4f);
+        const float FadeTime = 0.4f;
+        Audio.FadeOutMusic(FadeTime);
         Audio.PlaySound(sound);
         fanfare?.Stop();
         fanfare = Tonight.StartDelayMethodRealTime(
-            Audio.GetLengthSound(sound),
+            Audio.SFXVolume > 0 ? Audio.GetLengthSound(sound) : FadeTime,
             () =>
             {
-                // A roll brings its own tune, and the day's after it.
-                if (!LuckyTrainUI.IsAnyOpen)
+                // A roll brings its own tune, and the day's after it. A night that is about to end has its last fanfare to come.
+                if (!LuckyTrainUI.IsAnyOpen && !(Phase == RunPhase.Night && IsFieldClear))
                     ResumeMusic();
             }
         );
     }
 
+    /// <summary>The last boss on the field takes his tune with him.</summary>
+    public void SoundBossDeath()
+    {
+        if (Phase != RunPhase.Night || IsBossHere)
+            Audio.PlaySound(SoundName.Boss_Death);
+        else
+            PlayFanfare(SoundName.Boss_Death);
+    }
+
     public void PlaySoundBattle()
     {
         Audio.PrepareMusic(SoundName.Boss_BGM);
-        PlayMusic(nightMusic = Music.Night, muffled: false);
+        Audio.SetLowPassFilter(false);
+        PlayMusic(Music.Night);
     }
 
     /// <summary>Plays what belongs to the moment, such as after a screen that played its own.</summary>
     public void ResumeMusic()
     {
         if (Phase == RunPhase.Night)
-            PlayMusic(Hero.isBossSpawning ? SoundName.Boss_BGM : nightMusic, muffled: false);
+            PlayMusic(IsBossHere ? SoundName.Boss_BGM : Music.Night);
         else
             PlayDayMusic();
     }
@@ -197,15 +212,13 @@ public sealed partial class LevelManager
     /// <summary>The town's, or under a screen of the lobby that screen's.</summary>
     private void PlayDayMusic()
     {
-        if (Lobby.bottomTabGroup.GetCunrrentIndexTab() == BottomTabGroup.Home)
-            PlayMusic(Music.Day, muffled: true);
-        else
-            PlayMusic(SoundName.Lobby_BGM, muffled: false);
+        var isHome = Lobby.bottomTabGroup.GetCunrrentIndexTab() == BottomTabGroup.Home;
+        Audio.SetLowPassFilter(isHome);
+        PlayMusic(isHome ? Music.Day : SoundName.Lobby_BGM);
     }
 
-    private static void PlayMusic(SoundName music, bool muffled)
+    private static void PlayMusic(SoundName music)
     {
-        Audio.SetLowPassFilter(muffled);
         if (Audio.MusicSound == music && Audio.musicSource.IsPlaying)
             return;
         Audio.PlayMusic(music);

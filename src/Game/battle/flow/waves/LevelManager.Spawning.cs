@@ -120,8 +120,10 @@ public sealed partial class LevelManager
             || PlayIfDue(row.mobID, SoundName.Enemy_Spawn, place)
         )
             return;
-        if (PlayIfDue(row.bossID, SoundName.Boss_Enemy_Spawn, place))
-            PlayMusic(nightMusic = SoundName.Boss_BGM, muffled: false);
+        if (!PlayIfDue(row.bossID, SoundName.Boss_Enemy_Spawn, place))
+            return;
+        Audio.SetLowPassFilter(false);
+        PlayMusic(SoundName.Boss_BGM);
     }
 
     private bool PlayIfDue(int enemyId, SoundName sound, Vector2 place)
