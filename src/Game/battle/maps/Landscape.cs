@@ -15,8 +15,11 @@ public sealed class Landscape
     public Color water;
     public Color shore;
 
-    /// <summary>The ponds stay bright at night, as lava does.</summary>
-    public bool waterGlows;
+    /// <summary>What the water is in the middle of a pond that stays bright at night, as lava does.</summary>
+    public Color glow;
+
+    /// <summary>The roads are laid with stones.</summary>
+    public bool paved;
 
     /// <summary>What the scenery is multiplied by at night.</summary>
     public Color night;
@@ -28,4 +31,9 @@ public sealed class Landscape
     /// <summary>Ids under "Ground/": marks are tinted with <see cref="grass"/>, flowers keep their colours.</summary>
     public string[] marks = [];
     public string[] flowers = [];
+
+    public bool WaterGlows => glow.A > 0;
+
+    /// <summary>The clearing is an island.</summary>
+    public bool IsFlooded => wilds == water;
 }

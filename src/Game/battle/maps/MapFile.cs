@@ -17,7 +17,7 @@ public sealed class MapFile
 
     /// <summary>
     /// The landscape in which the sun rises after the last night, and the chapter is seen from then on. Its lists are as long
-    /// as the other's, or its trees would stand elsewhere.
+    /// as the other's, and its roads paved if those are, or its trees would stand elsewhere.
     /// </summary>
     public string daylight = "";
 

@@ -41,13 +41,20 @@ public sealed class MapLayout(MapFile map)
     /// <summary>How far a point lies beyond the clearing's edge; negative inside.</summary>
     public float Beyond(Vector2 point) => SignedDistance(Boundary, point);
 
-    /// <summary>How far a point is from the nearest road or obstacle; negative on one.</summary>
-    public float FromRoadsAndObstacles(Vector2 point)
+    /// <summary>How far a point is from the nearest road; negative on one.</summary>
+    public float FromRoads(Vector2 point)
     {
-        var nearest = point.DistanceTo(map.mainBase) - 8.5f;
+        var nearest = float.MaxValue;
         foreach (var road in Roads)
         foreach (var spot in road)
             nearest = MathF.Min(nearest, spot.DistanceTo(point) - RoadWidth / 2);
+        return nearest;
+    }
+
+    /// <summary>How far a point is from the nearest road or obstacle; negative on one.</summary>
+    public float FromRoadsAndObstacles(Vector2 point)
+    {
+        var nearest = MathF.Min(FromRoads(point), point.DistanceTo(map.mainBase) - 8.5f);
         foreach (var obstacle in Obstacles)
             nearest = MathF.Min(nearest, SignedDistance(obstacle, point));
         return nearest;

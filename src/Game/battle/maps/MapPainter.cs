@@ -16,9 +16,6 @@ public sealed class MapPainter(MapFile map, MapLayout layout, Landscape landscap
     private const float PuddleWidth = 5;
 
     // The map's own generator: the same land every time, and the battle's chances are left alone.
-    /// <summary>What lava and moonlit water turn to where they are brightest.</summary>
-    private static readonly Color Glow = Color.Hex(0xffe07a);
-
     private readonly Random random = new(map.seed);
     private readonly Node land = new(Land);
     private readonly Rect clearing = Polygons.Bounds(layout.Boundary);
@@ -38,6 +35,7 @@ public sealed class MapPainter(MapFile map, MapLayout layout, Landscape landscap
         Marks,
     }
 
+    private Rect Woods => Rect.Around(clearing.Center, clearing.Size + 2 * WoodsDepth);
     private Color Verge => Color.Lerp(landscape.wilds, landscape.ground, 0.5f);
 
     public Node Paint()
@@ -61,6 +59,8 @@ public sealed class MapPainter(MapFile map, MapLayout layout, Landscape landscap
         var far = clearing.Grown(300);
         Fill([far.Min, far.Min.WithX(far.Max.X), far.Max, far.Max.WithX(far.Min.X)], landscape.wilds, Coat.Wilds);
         Fill(MapLayout.Grown(layout.Boundary, 3.5f), Verge, Coat.Verge);
+        if (landscape.IsFlooded)
+            PaintLake();
         Fill(MapLayout.Grown(layout.Boundary, 1), landscape.ground, Coat.Clearing);
         foreach (var spot in Scatter(clearing, 13).Where(spot => layout.Beyond(spot) < -5))
             Fill(
@@ -70,6 +70,13 @@ public sealed class MapPainter(MapFile map, MapLayout layout, Landscape landscap
             );
     }
 
+    private void PaintLake()
+    {
+        Fill(MapLayout.Grown(layout.Boundary, 1.7f), landscape.shore, Coat.Verge);
+        foreach (var spot in Scatter(Woods, 8).Where(spot => layout.Beyond(spot) > 4))
+            Mark("ripples", spot, Color.White.WithAlpha(0.35f));
+    }
+
     private void PaintRoads()
     {
         const float edge = 0.4f;
@@ -77,7 +84,7 @@ public sealed class MapPainter(MapFile map, MapLayout layout, Landscape landscap
         {
             Stroke(road, MapLayout.RoadWidth + 2 * edge, landscape.roadEdge, Coat.RoadEdge);
             Stroke(road, MapLayout.RoadWidth, landscape.road, Coat.Road);
-            foreach (var spot in road.Where(_ => random.Next(4) == 0))
+            foreach (var spot in road.Where(_ => !landscape.paved && random.Next(4) == 0))
                 Mark("pebbles", spot + new Vector2(Between(-1.2f, 1.2f), Between(-1, 1)), landscape.roadEdge);
         }
 
@@ -85,7 +92,11 @@ public sealed class MapPainter(MapFile map, MapLayout layout, Landscape landscap
         Fill(MapLayout.Grown(square, edge), landscape.roadEdge, Coat.RoadEdge);
         Fill(square, landscape.road, Coat.Road);
         foreach (var spot in MapLayout.Grown(square, -1.3f).Where((_, i) => i % 2 == 0))
-            Mark("flagstone", spot + new Vector2(Between(-0.3f, 0.3f)), landscape.roadEdge.WithAlpha(0.55f));
+            LayStone(spot + new Vector2(Between(-0.3f, 0.3f)));
+        if (landscape.paved)
+            foreach (var spot in Scatter(clearing, 2.1f))
+                if (layout.FromRoads(spot) < -0.7f && !Polygons.Contains(square, spot))
+                    LayStone(spot);
         foreach (var zone in layout.Zones)
             land.AddChild(MapProps.Rift()).LocalPosition = zone;
     }
@@ -98,11 +109,11 @@ public sealed class MapPainter(MapFile map, MapLayout layout, Landscape landscap
         var surface = Array.ConvertAll(MapLayout.Grown(pond, -0.35f), corner => corner - new Vector2(0, 0.25f));
         Fill(surface, landscape.water, Coat.Shallows);
         var bounds = Polygons.Bounds(pond);
-        if (landscape.waterGlows)
+        if (landscape.WaterGlows)
         {
             // Hottest in the middle, and by night it lights the banks.
-            Fill(MapLayout.Grown(pond, -1.4f), Color.Lerp(landscape.water, Glow, 0.35f), Coat.Shallows);
-            Fill(MapLayout.Grown(pond, -2.4f), Color.Lerp(landscape.water, Glow, 0.65f), Coat.Shallows);
+            Fill(MapLayout.Grown(pond, -1.4f), Color.Lerp(landscape.water, landscape.glow, 0.35f), Coat.Shallows);
+            Fill(MapLayout.Grown(pond, -2.4f), Color.Lerp(landscape.water, landscape.glow, 0.65f), Coat.Shallows);
         }
         foreach (var spot in Scatter(bounds, 3.4f).Where(spot => MapLayout.SignedDistance(pond, spot) < -1.5f))
             Mark("ripples", spot, Color.White.WithAlpha(0.5f));
@@ -112,7 +123,7 @@ public sealed class MapPainter(MapFile map, MapLayout layout, Landscape landscap
             foreach (var corner in (int[])[3, 5, 14, 25])
                 Plant("reeds", pond[corner]);
         }
-        if (!landscape.waterGlows)
+        if (!landscape.WaterGlows)
             return;
         foreach (var part in land.Children.Skip(firstOfWater))
             KeepBright(part.Require<Renderer>());
@@ -145,7 +156,12 @@ public sealed class MapPainter(MapFile map, MapLayout layout, Landscape landscap
 
     private void StrewGround()
     {
-        foreach (var spot in Scatter(clearing.Grown(4), 3.6f).Where(spot => layout.FromRoadsAndObstacles(spot) > 1.6f))
+        foreach (
+            var spot in Scatter(clearing.Grown(4), 3.6f)
+                .Where(spot =>
+                    layout.FromRoadsAndObstacles(spot) > 1.6f && !(landscape.IsFlooded && layout.Beyond(spot) > 0)
+                )
+        )
         {
             var draw = random.NextSingle();
             if (draw < 0.42f)
@@ -159,7 +175,7 @@ public sealed class MapPainter(MapFile map, MapLayout layout, Landscape landscap
 
     private void PlantWoods()
     {
-        foreach (var spot in Scatter(Rect.Around(clearing.Center, clearing.Size + 2 * WoodsDepth), 4.4f))
+        foreach (var spot in Scatter(Woods, 4.4f))
         {
             var beyond = layout.Beyond(spot);
             // A tree south of the clearing stands back, or its crown would hide whoever walks along the edge.
@@ -207,6 +223,8 @@ public sealed class MapPainter(MapFile map, MapLayout layout, Landscape landscap
                     Order = (int)coat,
                 }
             );
+
+    private void LayStone(Vector2 at) => Mark("flagstone", at, landscape.roadEdge.WithAlpha(0.55f));
 
     private void Mark(string picture, Vector2 at, Color tint) =>
         land.AddChild(picture, at)
