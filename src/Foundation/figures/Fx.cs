@@ -15,10 +15,10 @@ public static class Fx
         Scene.Add(effect.With(new OneShot { destroy = true }));
     }
 
-    /// <summary>An explosion: a white-hot star, its shock wave and sparks, and smoke, or mist if the colour is a cold one.</summary>
+    /// <summary>An explosion: a white-hot star, its shock wave and sparks, and smoke, or mist if it is a cold one.</summary>
     public static Node Burst(Color color, float radius = 2) =>
         new Node("Burst").With(
-            Puff(color.B > color.R ? Color.Lerp(color, Color.White, 0.4f) : Smoke, radius),
+            Puff(MathF.Max(color.G, color.B) > color.R ? Color.Lerp(color, Color.White, 0.4f) : Smoke, radius),
             Ring(color, radius),
             Spark(Color.Lerp(color, Color.White, 0.6f), radius * 1.3f, 10),
             Star(color, radius)
@@ -200,7 +200,6 @@ public static class Fx
             color,
             new()
             {
-                Overlay = Art.Get("Fx/Heat"),
                 Burst = 1,
                 Lifetime = 0.2f,
                 StartSize = 1.2f * radius,
@@ -213,7 +212,7 @@ public static class Fx
 
     private static Node Emitter(string name, string sprite, Color color, Particles particles)
     {
-        (particles.Sprite, particles.Color) = (Art.Get(sprite), color);
+        (particles.Sprite, particles.Overlay, particles.Color) = (Art.Get(sprite), Art.Find($"{sprite}/Heat"), color);
         return new Node(name).With(particles);
     }
 

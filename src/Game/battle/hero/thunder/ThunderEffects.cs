@@ -17,10 +17,10 @@ public static class ThunderEffects
         ObjectPooler.Family(
             (Thunder, () => Strike("Thunder/Strike", TownArt.Spark)),
             (Beam, () => HeroSkillShots.WithWave(Strike("Thunder/Column", TownArt.Shield))),
-            (Shinobi, () => Strike("Thunder/Strike", TownArt.Frost)),
-            (Lightning, () => Chain(TownArt.Spark)),
-            (EvolvedLightning, () => Chain(TownArt.Frost)),
-            (Discharge, () => AreaTemplates.HarmfulBlast(TownArt.Frost)),
+            (Shinobi, () => Strike("Thunder/Strike", TownArt.Spark)),
+            (Lightning, () => Chain("Spark", TownArt.Spark)),
+            (EvolvedLightning, () => Chain("Frost", TownArt.Frost)),
+            (Discharge, () => AreaTemplates.HarmfulBlast(TownArt.Spark)),
             (Ray, RayEnd),
             (
                 Crackle,
@@ -42,9 +42,9 @@ public static class ThunderEffects
             );
     }
 
-    private static Node Chain(Color color)
+    private static Node Chain(string bolt, Color sparks)
     {
-        var line = new LineRenderer { Color = color, Tiled = true };
+        var line = new LineRenderer { Tiled = true };
         int[] frames = [0, 0, 1, 0, 2, 1, 2];
         return new Node("Bolt")
             .With(line)
@@ -52,10 +52,10 @@ public static class ThunderEffects
                 new ChainLightning
                 {
                     lineRenderer = line,
-                    chainMaterial = [.. frames.Select(frame => Art.Get($"Thunder/Bolt{frame}"))],
+                    chainMaterial = [.. frames.Select(frame => Art.Get($"Thunder/{bolt}{frame}"))],
                 }
             )
-            .With(Fx.Spark(color).At(0, 1));
+            .With(Fx.Spark(sparks).At(0, 1));
     }
 
     private static Node RayEnd()
@@ -81,6 +81,6 @@ public static class ThunderEffects
                     Layer = DrawLayer.Decal,
                 }
             )
-            .With(Fx.Glow(TownArt.Fire, 3), Fx.Rising(TownArt.Spark, "Fx/Flame", 0.7f, 40, 1.4f));
+            .With(Fx.Glow(TownArt.Fire, 3), Fx.Rising(TownArt.Fire, "Fx/Flame", 0.7f, 40, 1.4f));
     }
 }

@@ -202,13 +202,23 @@ public static class TownSkills
         var crystal = deck.AddChild("Crystal", new Vector2(0, 2.4f));
         summon.flash_eff = crystal.AddChild(TownArt.Area("Glow", Color.White, DrawLayer.Effects).Hidden());
         summon.flash_eff.LocalScale = new Vector2(2.5f);
-        (summon.first_weapon, summon.second_weapon) = (Beam(TownArt.Frost), Beam(TownArt.Plasma));
+        (summon.first_weapon, summon.second_weapon) = (Beam("Frost"), Beam("Plasma"));
         return node;
 
-        PlasmaWeapon Beam(Color color)
+        PlasmaWeapon Beam(string ray)
         {
             var weapon = crystal.AddChild("Beam").Add(new PlasmaWeapon());
-            weapon.plasma_lineRenderer = weapon.Node.AddChild("Line").Hidden().Add(new LineRenderer { Color = color });
+            weapon.plasma_lineRenderer = weapon
+                .Node.AddChild("Line")
+                .Hidden()
+                .Add(
+                    new LineRenderer
+                    {
+                        Sprite = Art.Get($"Town/{ray}Ray"),
+                        Tiled = true,
+                        ScrollSpeed = 5,
+                    }
+                );
             weapon.go_eff = weapon.Node.AddChild(Fx.Rising(Color.White, rate: 24).Hidden()).Require<Particles>();
             return weapon;
         }

@@ -9,7 +9,7 @@ public sealed class PlasmaWeapon : Component
     public Particles go_eff = null!;
 
     /// <summary>The beam flickers through these widths, one every <see cref="material_time"/> seconds.</summary>
-    public float[] widths = [0.55f, 0.4f, 0.65f, 0.45f];
+    public float[] widths = [0.9f, 0.7f, 1, 0.75f];
     public float material_time = 0.1f;
 
     /// <summary>Seconds that the beam lingers after its target is gone.</summary>
