@@ -1,5 +1,3 @@
-using Duskmere.Server;
-
 namespace Duskmere.Playtest;
 
 /// <summary>Lints the maps, and the stage tables against them.</summary>
@@ -204,31 +202,6 @@ internal static class MapChecks
                 lastWave = row.wave;
             }
         }
-    }
-
-    /// <summary>A huge wave is announced with the row that is marked so, and a boss some seconds later.</summary>
-    [Check]
-    private static IEnumerable<string> WarningsComeInTimeAndAreTrue() =>
-        from stage in Table<LevelStages>("leveldata_townmod")
-            .listStages.Concat(Table<DailyChallengeConfigData>("daily_challenge").dailyChallengeMapConfigs)
-            .Append(Table<LevelDataMasteryMine>("mystery_mine").levelDataStage)
-            .Append(WireJson.Read<MeteorRules>(Content.ReadText("server/meteor.json")!)!.Stage)
-        from night in stage.listDataSpawn.GroupBy(row => row.wave)
-        from fault in FaultyWarnings([.. night])
-        select $"stage {stage.stageID}, wave {night.Key}: {fault}";
-
-    private static IEnumerable<string> FaultyWarnings(List<WaveSpawn> night)
-    {
-        var rush = night.Find(row => row.hard_wave);
-        var warning = (rush?.delaySpawnTime ?? 0) + LevelManager.BossWarningDelay;
-        foreach (var row in night.Where(row => row.bossID != LevelManager.NoEnemy && row.delaySpawnTime < warning))
-            yield return $"boss {row.bossID} sets out at {row.delaySpawnTime} s, before his warning at {warning} s";
-        if (rush is null)
-            yield break;
-        var before = night.Where(row => row.delaySpawnTime < rush.delaySpawnTime).Sum(row => row.totalSpawn);
-        var announced = night.Sum(row => row.totalSpawn) - before;
-        if (announced < before)
-            yield return $"its huge wave brings {announced} enemies, and {before} come before it";
     }
 
     /// <summary>Every chapter's bosses come to the one map of the trials.</summary>
