@@ -515,6 +515,25 @@ public sealed class ModeTests : DrivenGame
         AwaitEndScreen();
     }
 
+    [Fact]
+    public void AMeteorFallIsOverOnceItsResultsShow()
+    {
+        StartWithModes();
+        EnterMode(PlayMode.MeteorFall);
+        StartNight();
+        RunFor(20);
+        Hero.playerHealth.AutoKill();
+        RunUntil(() => Scene.Find<ResultPopup>() is not null || Shows(LOCHelper.GetLOCText("INGAME_REVIVE_IN")), 10);
+        Assert.False(Shows(LOCHelper.GetLOCText("INGAME_REVIVE_IN")));
+        // The last shots fly on.
+        RunFor(10);
+        for (var second = 0; second < 10; second++)
+        {
+            RunFor(1);
+            Assert.Equal((true, 0), (Hero.playerHealth.isDead, Scene.FindAllByTag(GAME_TAGE.EProjectile).Count()));
+        }
+    }
+
     [Theory]
     [InlineData(PlayMode.GoldMine)]
     [InlineData(PlayMode.DailyChallenge)]

@@ -104,6 +104,31 @@ public class HeroReviveTests : DrivenGame
     }
 
     [Fact]
+    public void WhoFallsInAWonNightWaitsForTheMorning()
+    {
+        StartBattle(SecondStage, Row(1, mob: -1), Row(2));
+        GameDataManager.LoginData.reviveToken = 1;
+        var tower = BuildPlot<BuildingTower>();
+        Http.Lag = call => call.Url.EndsWith("finish_wave") ? 15 : 0;
+        StartNight();
+        RunUntil(() => Level.IsNightDecided);
+        Hero.playerHealth.AutoKill();
+        tower.health.AutoKill();
+        for (var second = 0; second < 12; second++)
+        {
+            RunFor(1);
+            Assert.True(Hero.playerHealth.isDead);
+            Assert.False(
+                Battle.WaveNotiUI.Node.IsActive
+                    || Battle.revivePlayerButton.Node.IsActive
+                    || Battle.reviveBuildingButton.Node.IsActive
+            );
+        }
+        PlayUntil(() => IsDay);
+        Assert.False(Hero.playerHealth.isDead || tower.health.isDead);
+    }
+
+    [Fact]
     public void MedicOnCallNeverLengthensTheWait()
     {
         StartQuietNight();

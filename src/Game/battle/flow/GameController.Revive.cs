@@ -27,7 +27,11 @@ public sealed partial class GameController
     private static int Tokens => GameDataManager.LoginData.reviveToken;
 
     private static bool CanReviveNow =>
-        !GameDataManager.IsMeteorFall && GameDataManager.isUnlockAdsFTUE() && Tokens > 0;
+        !GameDataManager.IsMeteorFall
+        && GameDataManager.isUnlockAdsFTUE()
+        && Tokens > 0
+        // The morning raises all for nothing.
+        && !Level.IsNightDecided;
 
     public void ShowOnRevivePlayerButton()
     {

@@ -85,7 +85,12 @@ public sealed class CombatState : GameState
         }
     }
 
-    private void OnDeath() => Level.Tonight.StartDelayMethodRealTime(DeathDecisionDelay, DecideRevival);
+    private void OnDeath()
+    {
+        // This very fall may have decided the night. Whoever is down by then waits for the morning.
+        if (!Level.IsNightDecided)
+            Level.Tonight.StartDelayMethodRealTime(DeathDecisionDelay, DecideRevival);
+    }
 
     private void DecideRevival()
     {

@@ -9,8 +9,6 @@ public abstract class EndState : GameState
         Level.DecideNight(this is PlayerDeadState ? RunPhase.Lost : RunPhase.Victory);
         ExpAutoSpawner.CollectAll();
         owner.topUI.HideBtnPause();
-        owner.HideOnRevivePlayerButton();
-        owner.WithdrawBuildingRevive();
         if (GameDataManager.Instance.playMode == PlayMode.GoldMine)
             MinesController.Instance.GetRewardMine();
         EndScreen().Settle(this is PlayerSurvivedState);

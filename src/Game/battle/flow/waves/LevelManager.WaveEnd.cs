@@ -72,6 +72,8 @@ public sealed partial class LevelManager
             Phase = outcome;
         if (reviveRoutine is { IsRunning: true })
             HideBanner();
+        Game.HideOnRevivePlayerButton();
+        Game.WithdrawBuildingRevive();
         Tonight.StopAllRoutines();
         BattleDeeds.Report();
     }
