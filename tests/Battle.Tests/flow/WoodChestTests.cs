@@ -37,6 +37,21 @@ public class WoodChestTests : DrivenGame
     }
 
     [Fact]
+    public void TheWoodOwedAfterADefeatPaysForALevelThatIsOnSale()
+    {
+        StartBattle();
+        // The main base lets none of them rise.
+        while (Level.listBuilding.Exists(plot => plot is BuildingTower { current_buildding_level: 0 }))
+            BuildPlot<BuildingTower>();
+        while (Level.listBuilding.Exists(plot => plot is BuildingDojo { current_buildding_level: 0 }))
+            BuildPlot<BuildingDojo>();
+        LoseNight();
+        Tap("Try again");
+        PlayUntil(() => Level.OpenWoodChest is not null);
+        Assert.Equal(Level.mainBuilding.FullPrice, Level.OpenWoodChest!.Require<RVSilver>().silverReward);
+    }
+
+    [Fact]
     public void TheWoodOwedAfterADefeatComesToWhoHasAFreeBuildToo()
     {
         StartBattle();

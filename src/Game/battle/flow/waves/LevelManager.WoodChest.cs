@@ -96,11 +96,13 @@ public sealed partial class LevelManager
         rv_silver.Node.Show();
     }
 
-    /// <summary>The dearest open upgrade of a tower or dojo, else the main base's.</summary>
+    /// <summary>The dearest level of a tower or dojo that is on sale for wood, else the main base's.</summary>
     private int WoodChestValue() =>
         listBuilding
             .Where(building =>
-                building is BuildingTower or BuildingDojo && building.Node.IsActive && building.CheckUpgrade()
+                building
+                    is (BuildingTower or BuildingDojo)
+                        and { Node.IsActive: true, IsRVBulding: false, HasNextLevel: true }
             )
             .Select(building => building.FullPrice)
             .DefaultIfEmpty(mainBuilding.CheckUpgrade() ? mainBuilding.FullPrice : 0)
