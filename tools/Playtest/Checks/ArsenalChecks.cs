@@ -57,6 +57,11 @@ internal static class ArsenalChecks
         }
         foreach (var skill in skills.Where(skill => !held.Contains(skill.id)))
             yield return $"No player can hold {skill.name} ({skill.id}).";
+        foreach (var skill in skills.Where(skill => skill.GetSprite() is null))
+            yield return $"content/art has no symbol \"Icon/icon_skill_{skill.id}\" for {skill.name}.";
+        skills.RemoveAll(skill => GunId.IsBase(skill.id) || GunId.IsEvolved(skill.id));
+        foreach (var skill in skills.Where(skill => !Templates.Has(SummonBuilder.PathOf(skill.id))))
+            yield return $"{skill.name} ({skill.id}) has no summon.";
     }
 
     [Check]

@@ -29,13 +29,7 @@ internal static class GunChecks
             ];
             foreach (var path in paths.Where(path => !Templates.Has(path)))
                 yield return $"Gun {gun.id} has no template \"{path}\".";
-            string[] pictures =
-            [
-                $"Icon/icon_skill_{gun.id}",
-                $"Icon/icon_skill_{gun.evoId}",
-                $"Equipments/Icon/Equipment_{gun.id}_0",
-                $"Equipments/Icon/Equipment_{gun.id}_1",
-            ];
+            string[] pictures = [$"Equipments/Icon/Equipment_{gun.id}_0", $"Equipments/Icon/Equipment_{gun.id}_1"];
             foreach (var picture in pictures.Where(picture => Art.Find(picture) is null))
                 yield return $"content/art/hero has no symbol \"{picture}\".";
             foreach (var key in new[] { $"{gun.id}_name", $"{gun.id}_description" }.Where(key => !LOCHelper.Has(key)))
