@@ -15,8 +15,8 @@ internal static class SvgPainter
     public static SKPicture Record(Sprite sprite) =>
         Record(canvas =>
         {
-            canvas.Translate(-sprite.Box.Min.X, sprite.Box.Max.Y);
-            Paint(canvas, Art.Library.MarkupOf(sprite), SvgStyle.Initial, 0);
+            canvas.Translate(-sprite.Origin.X - sprite.Box.Min.X, sprite.Origin.Y + sprite.Box.Max.Y);
+            Paint(canvas, Art.Library.MarkupOf(sprite), SvgStyle.Initial, sprite.Piece, 0);
         });
 
     private static SKPicture Record(Action<SKCanvas> paint)
@@ -27,16 +27,22 @@ internal static class SvgPainter
         return recorder.EndRecording();
     }
 
-    private static void Paint(SKCanvas canvas, XElement element, SvgStyle inherited, int depth)
+    /// <param name="piece">The sprite's; null from where on everything is painted.</param>
+    private static void Paint(SKCanvas canvas, XElement element, SvgStyle inherited, string? piece, int depth)
     {
         if (depth > MostNesting)
             throw new FormatException("A piece uses itself.");
+        if (piece != null && ArtLibrary.LimbAt(element) is { } limb)
+        {
+            if (limb.Name != piece)
+                return;
+            piece = null;
+        }
         var style = inherited.Within(element);
         canvas.Save();
-        if (element.Attribute("transform") is { } transform)
-            canvas.Concat(SvgValues.Transform(transform.Value));
-        if (element.Name.LocalName == "use")
-            canvas.Translate(element.Number("x"), element.Number("y"));
+        var place = ArtLibrary.PlaceOf(element);
+        if (!place.IsIdentity)
+            canvas.Concat(new SKMatrix(place.M11, place.M21, place.M31, place.M12, place.M22, place.M32, 0, 0, 1));
         if (Art.Library.Follow(element, (string?)element.Attribute("clip-path")) is { } clip)
         {
             using var outline = SvgValues.Shape(clip.Elements().Single());
@@ -45,29 +51,30 @@ internal static class SvgPainter
 
         if (style.Opacity < 1)
         {
-            using var parts = Record(layer => PaintParts(layer, element, style, depth));
+            using var parts = Record(layer => PaintParts(layer, element, style, piece, depth));
             using var veil = new SKPaint { Color = SvgValues.Colour("#fff", style.Opacity) };
             canvas.DrawPicture(parts, veil);
         }
         else
-            PaintParts(canvas, element, style, depth);
+            PaintParts(canvas, element, style, piece, depth);
         canvas.Restore();
     }
 
-    private static void PaintParts(SKCanvas canvas, XElement element, SvgStyle style, int depth)
+    private static void PaintParts(SKCanvas canvas, XElement element, SvgStyle style, string? piece, int depth)
     {
         switch (element.Name.LocalName)
         {
-            case "path" or "rect" or "circle" or "ellipse":
+            // A limb's sprite shows only what lies within it.
+            case "path" or "rect" or "circle" or "ellipse" when piece is null or "":
                 PaintShape(canvas, element, style);
                 break;
-            case "use" when Art.Library.Follow(element, (string?)element.Attribute("href")) is { } piece:
-                Paint(canvas, piece, style, depth + 1);
+            case "use" when Art.Library.Follow(element, (string?)element.Attribute("href")) is { } used:
+                Paint(canvas, used, style, piece, depth + 1);
                 break;
             // A symbol is placed by its pivot like any group, instead of being fitted into its view box.
             case "g" or "symbol":
                 foreach (var child in element.Elements())
-                    Paint(canvas, child, style, depth + 1);
+                    Paint(canvas, child, style, piece, depth + 1);
                 break;
         }
     }

@@ -41,20 +41,20 @@ internal sealed record SvgStyle
         name switch
         {
             "fill" => this with { Fill = Fill with { Value = value, NamedBy = element } },
-            "fill-opacity" => this with { Fill = Fill with { Opacity = SvgValues.Number(value) } },
+            "fill-opacity" => this with { Fill = Fill with { Opacity = ArtLibrary.Number(value) } },
             "fill-rule" => this with
             {
                 FillRule = value == "evenodd" ? SKPathFillType.EvenOdd : SKPathFillType.Winding,
             },
             "stroke" => this with { Stroke = Stroke with { Value = value, NamedBy = element } },
-            "stroke-opacity" => this with { Stroke = Stroke with { Opacity = SvgValues.Number(value) } },
-            "stroke-width" => this with { StrokeWidth = SvgValues.Number(value) },
+            "stroke-opacity" => this with { Stroke = Stroke with { Opacity = ArtLibrary.Number(value) } },
+            "stroke-width" => this with { StrokeWidth = ArtLibrary.Number(value) },
             "stroke-linecap" => this with { Cap = Enum.Parse<SKStrokeCap>(value, ignoreCase: true) },
             "stroke-linejoin" => this with { Join = Enum.Parse<SKStrokeJoin>(value, ignoreCase: true) },
-            "stroke-dasharray" => this with { Dashes = value == Ink.None ? [] : SvgValues.Numbers(value) },
-            "stroke-dashoffset" => this with { DashOffset = SvgValues.Number(value) },
+            "stroke-dasharray" => this with { Dashes = value == Ink.None ? [] : ArtLibrary.Numbers(value) },
+            "stroke-dashoffset" => this with { DashOffset = ArtLibrary.Number(value) },
             "color" => this with { CurrentColor = value },
-            "opacity" => this with { Opacity = SvgValues.Number(value) },
+            "opacity" => this with { Opacity = ArtLibrary.Number(value) },
             _ => this,
         };
 

@@ -7,6 +7,7 @@ namespace Duskmere.Engine;
 public static class Art
 {
     private static readonly ConcurrentDictionary<string, Sprite> StandIns = new();
+    private static readonly ConcurrentDictionary<(Sprite, string), Sprite> Pieces = new();
 
     public static ArtLibrary Library { get; } =
         new(Content.List("art", ".svg").Select(name => (name, Content.ReadText(name)!)));
@@ -21,6 +22,23 @@ public static class Art
 
     /// <summary>The sprite, or a loud stand-in, so that a missing picture is seen and reported but stops nothing.</summary>
     public static Sprite Get(string id) => Find(id) ?? StandIns.GetOrAdd(id, StandIn);
+
+    /// <summary>A drawing without its limbs.</summary>
+    public static Sprite TrunkOf(Sprite whole) =>
+        Pieces.GetOrAdd((whole, ""), static key => new(key.Item1.Id, key.Item1.Box) { Piece = "" });
+
+    /// <summary>One of a drawing's limbs, with its pivot on the joint.</summary>
+    /// <param name="reach">From there to its far end, in pixels of the drawing.</param>
+    public static Sprite PictureOf(Limb limb, Sprite whole, float reach) =>
+        Pieces.GetOrAdd(
+            (whole, limb.Name),
+            _ =>
+                new(whole.Id, Rect.Around(Vector2.Zero, new Vector2(2 * reach)))
+                {
+                    Piece = limb.Name,
+                    Origin = limb.Joint,
+                }
+        );
 
     private static Sprite StandIn(string id)
     {

@@ -21,8 +21,17 @@ public sealed class Sprite(string id, Rect box, Border border = default, string 
 
     public bool IsSliced => Border != default;
 
+    /// <summary>The limb of its drawing that it shows, or "" for all but the limbs; null for the whole drawing.</summary>
+    public string? Piece { get; init; }
+
+    /// <summary>Where on the drawing its pivot lies.</summary>
+    public Vector2 Origin { get; init; }
+
     public override string ToString() => Id;
 }
 
 /// <summary>The widths of a nine-slice's rim, in pixels of the drawing.</summary>
 public readonly record struct Border(float Left, float Top, float Right, float Bottom);
+
+/// <summary>A part of a drawing that moves by itself. It turns on a joint, in pixels of the drawing from its pivot.</summary>
+public readonly record struct Limb(string Name, Vector2 Joint);

@@ -56,6 +56,23 @@ public sealed class Figure : SortGroup
         return this;
     }
 
+    /// <summary>Lets the limbs of its drawing move, which are then parts under the names that their sheet gives them.</summary>
+    public Figure OnLegs()
+    {
+        var whole = torso.Sprite!;
+        var limbs = Art.Library.LimbsOf(whole);
+        if (limbs.Count == 0)
+            return this;
+        torso.Sprite = Art.TrunkOf(whole);
+        // A blow colours and shakes them all.
+        torso.Node.Add(new SortGroup());
+        foreach (var limb in limbs)
+            torso
+                .Node.AddChild(limb.Name, limb.Joint / Sprite.PixelsPerUnit)
+                .Add(new SpriteRenderer { Sprite = Art.PictureOf(limb, whole, reach: 2 * limb.Joint.Y), Order = -1 });
+        return this;
+    }
+
     /// <summary>Gives it its states; it starts in the first.</summary>
     public Figure Animated(params IEnumerable<Clip> clips) => Animated(new ClipSet(clips));
 

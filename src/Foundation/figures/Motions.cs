@@ -28,6 +28,22 @@ public static class Motions
             .Key("LegBack", Rotation, -32, 32, -32)
             .Key("Arm", Rotation, -10, 10, -10);
 
+    /// <summary>The leaps of a beast on four legs, which gathers them under itself and throws them apart.</summary>
+    public static Clip Gallop(string name, float seconds = 0.38f) =>
+        Looped(name, seconds)
+            .Squash(1.05f, 0.93f, 1.05f)
+            .Key(Body, Y, 0, 0.4f, 0)
+            .Key(Body, Rotation, (0, -2), (0.25f, 9), (0.75f, -9), (1, -2))
+            .Key("LegFront", Rotation, -40, 50, -40)
+            .Key("LegBack", Rotation, 40, -50, 40);
+
+    /// <summary>Many small steps of legs that stand out to the sides.</summary>
+    public static Clip Scuttle(string name, float seconds) =>
+        Walk(name, seconds)
+            .Key(Body, Y, 0, 0.1f, 0, 0.1f, 0)
+            .Key("LegFront", Rotation, 14, -16, 14)
+            .Key("LegBack", Rotation, 16, -14, 16);
+
     /// <summary>The gait of things without legs.</summary>
     public static Clip Hop(string name, float seconds = 0.6f) =>
         Looped(name, seconds)

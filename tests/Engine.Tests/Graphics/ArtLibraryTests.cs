@@ -29,6 +29,20 @@ public sealed class ArtLibraryTests
     }
 
     [Fact]
+    public void ALimbIsFoundWhereItsDrawingPutsIt()
+    {
+        var library = new ArtLibrary([
+            Sheet(
+                "a",
+                "<g id='_dog'><g data-limb='Leg 3 -4'><circle r='1'/></g></g>"
+                    + "<symbol id='Dog' viewBox='0 0 1 1'><g transform='translate(10 -20) scale(-2 2)'><use href='#_dog' x='1'/></g></symbol>"
+            ),
+        ]);
+        Assert.Equal([new Limb("Leg", new Vector2(2, 28))], library.LimbsOf(library.Sprites["Dog"]));
+        Assert.Empty(library.Problems());
+    }
+
+    [Fact]
     public void FaultySheetsAreReportedAndTheRestIsRead()
     {
         const string Coin = "<symbol id='Coin' viewBox='0 0 1 1'><use href='#_gone'/><text/></symbol>";

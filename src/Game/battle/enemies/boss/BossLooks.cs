@@ -8,7 +8,7 @@ public static class BossLooks
     private const float Size = 6;
 
     private static readonly Clip Stride = Motions.Walk("", 1.1f);
-    private static readonly Clip Scuttle = Motions.Walk("", 0.5f);
+    private static readonly Clip Scuttle = Motions.Scuttle("", 0.5f);
     private static readonly Clip Hop = Motions.Hop("", 1);
     private static readonly Clip Hover = Motions.Hover("", 1.6f, 0.3f);
     private static readonly Clip Flap = Motions.Hover("", 0.6f, 0.5f).Key(Figure.Body, Channel.ScaleX, 1, 0.82f, 1);

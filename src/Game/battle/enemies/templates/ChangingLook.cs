@@ -1,17 +1,41 @@
 namespace kwb;
 
-/// <summary>Swaps an enemy's picture when its shield breaks or it transforms, for the rest of that life.</summary>
+/// <summary>Gives an enemy its second look for the rest of its life, when a clip says so.</summary>
 public sealed class ChangingLook : Component
 {
-    public SpriteRenderer picture = null!;
-    public Sprite usual = null!;
-    public Sprite changed = null!;
+    /// <summary>Its trunk and its limbs.</summary>
+    public List<SpriteRenderer> pictures = [];
+    public Sprite[] usual = [];
+    public Sprite[] changed = [];
+
+    public static ChangingLook Of(Figure figure, Sprite changed)
+    {
+        var pictures = PicturesOf(figure);
+        return new()
+        {
+            pictures = pictures,
+            usual = SpritesOf(pictures),
+            changed = SpritesOf(PicturesOf(Figure.Of(changed.Id).OnLegs())),
+        };
+    }
 
     public void OnClipEvent(string name)
     {
         if (name == EnemyClips.Change)
-            picture.Sprite = changed;
+            Wear(changed);
     }
 
-    protected override void OnEnable() => picture.Sprite = usual;
+    protected override void OnEnable() => Wear(usual);
+
+    private void Wear(Sprite[] look)
+    {
+        for (var i = 0; i < look.Length; i++)
+            pictures[i].Sprite = look[i];
+    }
+
+    private static List<SpriteRenderer> PicturesOf(Figure figure) =>
+        figure.torso.Node.GetAllInChildren<SpriteRenderer>();
+
+    private static Sprite[] SpritesOf(List<SpriteRenderer> pictures) =>
+        [.. pictures.Select(picture => picture.Sprite!)];
 }

@@ -66,17 +66,7 @@ public static class EnemyBuilder
         WireHits(health, figure, top, rank);
         WireDeath(unit, look);
         if (look.Changed is { } changed)
-        {
-            var swap = node.Add(
-                new ChangingLook
-                {
-                    picture = figure.torso,
-                    usual = figure.torso.Sprite!,
-                    changed = changed,
-                }
-            );
-            figure.animator.Event.Wire(swap.OnClipEvent);
-        }
+            figure.animator.Event.Wire(node.Add(ChangingLook.Of(figure, changed)).OnClipEvent);
         look.Extras?.Invoke(unit, figure);
         return unit;
     }
@@ -87,7 +77,8 @@ public static class EnemyBuilder
             (RESOURCE_STR.Enemys + look.Asset + AIPooling.DeathSuffix, () => RemainsOf(look, rank)),
         ];
 
-    public static Figure FigureOf(EnemyLook look) => Figure.Of(look.Picture, shadow: 0.6f, scale: 1 / look.DrawnSize);
+    public static Figure FigureOf(EnemyLook look) =>
+        Figure.Of(look.Picture, shadow: 0.6f, scale: 1 / look.DrawnSize).OnLegs();
 
     private static void WireHits(Health health, Figure figure, float top, EnemyType rank)
     {

@@ -30,7 +30,9 @@ public static class EnemyDeaths
 
     /// <summary>Is thrown on its back, and rocks there with its legs in the air.</summary>
     public static Clip RollOver(float height) =>
-        Turning(height, 0.3f, 0, (0, 0), (0.3f, 150), (0.42f, 195), (0.56f, 168), (0.7f, 186), (1, 180));
+        Turning(height, 0.3f, 0, (0, 0), (0.3f, 150), (0.42f, 195), (0.56f, 168), (0.7f, 186), (1, 180))
+            .Key("LegFront", Rotation, 0, -50, 40, -25, 35, -20, 15)
+            .Key("LegBack", Rotation, 0, 50, -30, 40, -20, 30, -10);
 
     /// <summary>Lets go of its air, and is whirled about by it.</summary>
     public static Clip Deflate(float height) =>

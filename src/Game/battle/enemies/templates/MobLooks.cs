@@ -10,8 +10,8 @@ public static class MobLooks
     private static readonly EnemyBody Shroom = new(Motions.Walk("", 0.42f), 1.25f, Pitch);
     private static readonly EnemyBody Bomb = Shroom with { Death = RollAway };
     private static readonly EnemyBody Golem = new(Motions.Walk("", 1), 1.15f, Crumble, Rocks);
-    private static readonly EnemyBody Beast = new(Motions.Walk("", 0.34f), 1.1f, RollOver);
-    private static readonly EnemyBody Bug = new(Motions.Walk("", 0.26f), 1.05f, RollOver);
+    private static readonly EnemyBody Beast = new(Motions.Gallop(""), 1.1f, RollOver);
+    private static readonly EnemyBody Bug = new(Motions.Scuttle("", 0.3f), 1.05f, RollOver);
     private static readonly EnemyBody Slime = new(Motions.Hop("", 0.8f), 1.1f, Splat);
     private static readonly EnemyBody Toad = new(Motions.Hop("", 0.55f), 1.15f, Flop);
     private static readonly EnemyBody Plant = new(Motions.Idle(""), 1.35f, Wilt);

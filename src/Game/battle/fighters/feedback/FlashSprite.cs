@@ -12,14 +12,14 @@ public sealed class FlashSprite : Component
     /// <summary>Seconds after a flash in which there is no other.</summary>
     public float pause;
 
-    /// <summary>By default, what is on its own node.</summary>
+    /// <summary>By default, what is on its own node, and below if it is a group.</summary>
     public Visual? sprite;
 
     private float timeLeft;
 
     public bool isFlashing { get; private set; }
 
-    protected override void OnCreate() => sprite ??= Get<Visual>();
+    protected override void OnCreate() => sprite ??= Get<SortGroup>() ?? Get<Visual>();
 
     protected override void OnEnable() => sprite?.Color = Color.White;
 

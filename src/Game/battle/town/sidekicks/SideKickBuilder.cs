@@ -27,14 +27,17 @@ public static class SideKickBuilder
         SoundName Revival,
         Vector2? Hand = null,
         float Hover = 0
-    );
+    )
+    {
+        public bool IsBeast { get; init; }
+    }
 
     private static Vector2 Hand => new(0.25f, -0.05f);
 
     private static Kind[] Kinds =>
         [
             new("WoodKeeper", WoodKeeper, SoundName.Woodkeeper_Die, SoundName.Woodkeeper_Revive, Hand),
-            new("Doggo", Doggo, SoundName.Doggo_Die, SoundName.Doggo_Revive, new(0.6f, -0.15f)),
+            new("Doggo", Doggo, SoundName.Doggo_Die, SoundName.Doggo_Revive, new(0.6f, -0.15f)) { IsBeast = true },
             new("Veteran", _ => new SideKickVeteran(), SoundName.Veteran_Die, SoundName.Veteran_Revive, Hand),
             new("CheerLeader", CheerLeader, SoundName.Cheerleader_Die, SoundName.Cheerleader_Revive, Hand),
             new("Engineer", Engineer, SoundName.Mechanic_Die, SoundName.Mechanic_Revive, Hand, Hover: 0.3f),
@@ -128,9 +131,12 @@ public static class SideKickBuilder
         var floats = kind.Hover > 0;
         return Figure
             .Of("SideKick/Body/" + kind.Name, shadow: 0.7f)
+            .OnLegs()
             .Animated(
                 floats ? Motions.Hover(ANIM_FIELD.Idle, height: kind.Hover) : Motions.Idle(ANIM_FIELD.Idle),
-                floats ? Motions.Hover(ANIM_FIELD.move, 0.5f, kind.Hover) : Motions.Walk(ANIM_FIELD.move),
+                floats ? Motions.Hover(ANIM_FIELD.move, 0.5f, kind.Hover)
+                    : kind.IsBeast ? Motions.Gallop(ANIM_FIELD.move)
+                    : Motions.Walk(ANIM_FIELD.move),
                 Motions.Bounce(ANIM_FIELD.Atk, 0.3f).Then(ANIM_FIELD.Idle),
                 Motions.Slam(Skill, 0.9f, 0.8f).Then(ANIM_FIELD.Idle),
                 Motions.Cast(Summon).Then(ANIM_FIELD.Idle)
