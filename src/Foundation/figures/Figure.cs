@@ -82,6 +82,9 @@ public sealed class Figure : SortGroup
         return this;
     }
 
+    /// <summary>The scale of something else that is to face the same way.</summary>
+    public Vector2 Facing => new(MathF.Sign(Node.LocalScale.X), 1);
+
     /// <summary>Turns left for a negative direction and right for a positive one.</summary>
     public void Face(float direction)
     {

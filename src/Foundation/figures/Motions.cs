@@ -89,12 +89,15 @@ public static class Motions
 
     public static Clip Hit(string name, float seconds = 0.22f) => Bounce(name, seconds).Key(Body, Flash, 0.8f, 0);
 
-    /// <summary>Topples backwards and fades, shadow and all.</summary>
+    /// <summary>Topples backwards with flying limbs, bounces, and fades, shadow and all.</summary>
     public static Clip Fall(string name, float seconds = 0.6f) =>
         new Clip(name, seconds)
-            .Key(Body, Rotation, 0, 85, 78, 85)
-            .Key(Body, Y, 0, 0.6f, 0.2f, 0.2f, 0.2f)
-            .Key(Body, Alpha, (0.6f, 1), (1, 0))
+            .Key(Body, Rotation, (0, 0), (0.1f, -6), (0.4f, 90), (0.52f, 76), (0.64f, 87), (1, 85))
+            .Key(Body, Y, (0, 0), (0.2f, 0.5f), (0.4f, 0.2f), (0.52f, 0.45f), (0.64f, 0.2f), (1, 0.2f))
+            .Key("LegFront", Rotation, 0, 20, 55, 15, 30, 20, 20)
+            .Key("LegBack", Rotation, 0, -10, 25, 40, 5, 10, 10)
+            .Key("Arm", Rotation, 0, 50, 100, 60, 80, 70, 70)
+            .Key(Body, Alpha, (0.66f, 1), (1, 0))
             .Key("Shadow", Alpha, (0.4f, 1), (1, 0));
 
     /// <summary>Springs into being.</summary>

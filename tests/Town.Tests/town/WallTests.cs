@@ -35,6 +35,29 @@ public class WallTests : TownTest
     }
 
     [Fact]
+    public void WhatIsHitShuddersAndComesToRestWhereItStood()
+    {
+        Health[] struck = [BuildPlot<BuildingTower>().health, gate.health, Level.mainBuilding.health];
+        var looks = struck.SelectMany(health => health.Node.Require<Shudder>().looks).ToList();
+        var places = Places();
+        StartNight();
+        for (var blow = 0; blow < 74; blow++)
+        {
+            Array.ForEach(struck, health => health.Hurt(-1));
+            RunFrames();
+        }
+        Assert.Equal(struck.Length, Places().Zip(places).Count(pair => pair.First != pair.Second));
+
+        PauseController.SharedInstance.Pause();
+        RunFor(0.5f);
+        PauseController.SharedInstance.UnPause();
+        Dawn();
+        Assert.Equal(places, Places());
+
+        List<Vector2> Places() => looks.ConvertAll(look => look.LocalPosition);
+    }
+
+    [Fact]
     public void OnlyWhatLayInRuinsRisesFromDustAtDawn()
     {
         var (tower, _) = (BuildPlot<BuildingTower>(), BuildPlot<BuildingTower>());

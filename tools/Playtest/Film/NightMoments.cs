@@ -32,6 +32,26 @@ internal static class NightMoments
     [Moment("Night/Mushroom")]
     private static Action Mushroom(DrivenGame game) => Break(game, CrateType.PowerupShrom);
 
+    /// <summary>A pack overruns a squad, and then the tower behind it.</summary>
+    [Moment("Night/Siege")]
+    private static Action Siege(DrivenGame game)
+    {
+        game.StartQuietNight();
+        var dojo = game.BuildPlot<BuildingDojo>();
+        var tower = game.BuildPlot<BuildingTower>();
+        game.Hero.gun.freezeGun = true;
+        game.RunFor(4);
+        game.Hero.Position = CameraMap.instance.Position = dojo.crewSpawnPosition.Position + new Vector2(0, -6);
+        for (var i = 0; i < 12; i++)
+            game.SpawnEnemy(dojo.crewSpawnPosition.Position + 6 * Maths.Direction(15 * i), hp: 2000, damage: 400);
+        return () =>
+        {
+            game.RunFor(5);
+            tower.health.Hurt(-1);
+            game.RunFor(1);
+        };
+    }
+
     /// <summary>Hearts and crates are left lying when the night is won.</summary>
     [Moment("Night/LeftAtDawn")]
     private static Action LeftAtDawn(DrivenGame game)

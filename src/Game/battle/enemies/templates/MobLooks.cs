@@ -1,4 +1,4 @@
-using static kwb.EnemyDeaths;
+using static kwb.Deaths;
 
 namespace kwb;
 

@@ -18,6 +18,9 @@ public sealed record DojoKind(
     public SoundName Death { get; init; } = SoundName.Troop_Die;
     public SoundName? Revival { get; init; }
 
+    /// <summary>How one falls, from its height in world units; null for what leaves nothing.</summary>
+    public Func<float, Clip>? Fall { get; init; } = Deaths.Topple;
+
     /// <summary>It has no blood to shed.</summary>
     public bool IsMachine { get; init; }
     public bool Flies { get; init; }
@@ -60,6 +63,7 @@ public sealed record DojoKind(
         {
             Death = SoundName.Healing_Drone_Troops_Die,
             Revival = SoundName.Healing_Drone_Troops_Revive,
+            Fall = Deaths.Drop,
             IsMachine = true,
             Flies = true,
         },
@@ -107,6 +111,7 @@ public sealed record DojoKind(
             () => new Node("Spade").With(new BurialBotSkill())
         )
         {
+            Fall = Deaths.Crumble,
             IsMachine = true,
         },
         new(
@@ -119,6 +124,7 @@ public sealed record DojoKind(
             TownSkills.Bomb
         )
         {
+            Fall = null,
             IsMachine = true,
         },
         new(

@@ -3,8 +3,6 @@ namespace kwb;
 /// <summary>The crews of every dojo kind, and the gold mine's worker.</summary>
 public static class CrewBuilder
 {
-    public const string DeathPool = "PF_Crew_death";
-
     /// <summary>Crews carry the hero's weapons, and are smaller.</summary>
     private const float GunScale = 0.75f;
     private static readonly Vector2 Hand = new(0.5f, 0.9f);
@@ -13,14 +11,20 @@ public static class CrewBuilder
 
     private static string NameOf(ACTIVE_BUILDING_TYPE kind) => $"PF_Crew_{(int)kind}";
 
+    private static string RemainsOf(DojoKind kind) => NameOf(kind.Type) + "_death";
+
     [TemplateFamily]
     private static IEnumerable<(string, Func<Node>)> All() =>
         DojoKind.Dojos.Select(kind => (PathOf(kind.Type), (Func<Node>)(() => Build(kind))));
 
+    [TemplateFamily]
+    private static IEnumerable<(string, Func<Node>)> Fallen() =>
+        ObjectPooler.Family(DojoKind.Dojos.Select(kind => (RemainsOf(kind), (Func<Node>)(() => BuildRemains(kind)))));
+
     private static Node Build(DojoKind kind)
     {
         var crew = kind.Crew();
-        crew.startSpeedCrew = kind.Speed;
+        (crew.startSpeedCrew, crew.remains) = (kind.Speed, RemainsOf(kind));
         crew.figure = Dress($"{(int)kind.Type}")
             .Animated(
                 kind.Flies ? Motions.Hover(ANIM_FIELD.Idle) : Motions.Idle(ANIM_FIELD.Idle),
@@ -32,6 +36,7 @@ public static class CrewBuilder
                 kind.Attack(ANIM_FIELD.Atk).Then(ANIM_FIELD.Idle),
                 Motions.Slam(ANIM_FIELD.Jump, 1)
             );
+        crew.figure.animator.OutOfStep = true;
         var node = new Node(NameOf(kind.Type)) { Tag = GAME_TAGE.Crew }
             .With(crew.figure.Node)
             .With(
@@ -100,8 +105,16 @@ public static class CrewBuilder
             .With(worker);
     }
 
-    [Template(ObjectPooler.TemplateFolder + DeathPool)]
-    private static Node Death() => new Node(DeathPool).With(Fx.Puff(TownArt.Frost).At(0, 1)).With(new OneShot());
+    /// <summary>What falls in a crew's place, so that he can be sent again at once.</summary>
+    private static Node BuildRemains(DojoKind kind)
+    {
+        var node = new Node(RemainsOf(kind));
+        if (kind.Fall is not { } fall)
+            return node.With(Fx.Puff(TownArt.Frost).At(0, 1)).With(new OneShot());
+        var figure = Dress($"{(int)kind.Type}");
+        figure.Animated(fall(figure.Height)).animator.Ended.Wire(node.Hide);
+        return node.With(figure.Node, Fx.Puff(TownArt.Frost, 0.7f, 4).At(0, 0.6f));
+    }
 
     /// <summary>A body, and the tool in its hand if it has one.</summary>
     private static Figure Dress(string name)

@@ -105,6 +105,7 @@ public static partial class TownBuilder
             var look = new Node($"Level{level}") { ActiveSelf = level == 0 }.With(TownArt.Picture($"{art}/{level}"));
             piece.renderLevels.Add(node.AddChild(look).Add(new SortGroup { Shaded = true }));
         }
+        AddShudder(piece.health, piece.renderLevels.ConvertAll(look => look.Node));
         return piece;
     }
 }

@@ -151,6 +151,7 @@ public static partial class TownBuilder
                 TownEffects.Collapse(shape.Ground.X / 2)
             )
             .Hidden();
+        AddShudder(building.health, building.levelPrefabs.ConvertAll(look => look.Node));
         node.With(ruin, UnitBars.Ally(building.health, shape.Height, 3, true))
             .With(Switched(HitBox(shape.Ground)))
             .With(Switched(Solid(shape.Ground)))
@@ -192,6 +193,9 @@ public static partial class TownBuilder
         building.upgradeZone = node.AddChild(UpgradePad().At(padAt.X, padAt.Y)).Require<BuildingUpgradeZone>();
         return node;
     }
+
+    private static void AddShudder(Health health, List<Node> looks) =>
+        health.onHurt.Wire(health.Node.Add(new Shudder { looks = looks }), static (shudder, _) => shudder.Begin());
 
     /// <summary>What the hero cannot walk through.</summary>
     private static BoxCollider Solid(Vector2 size) =>

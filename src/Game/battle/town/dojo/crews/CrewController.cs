@@ -13,6 +13,9 @@ public partial class CrewController : SlowUpdateMono, IAI
     public Node attackRangeObject = null!;
     public Vector2 base_size = Vector2.One;
 
+    /// <summary>The pool of what falls in its place.</summary>
+    public string remains = "";
+
     /// <summary>The speed when nothing slows it; <see cref="SetSpeed"/> changes it.</summary>
     public float startSpeedCrew;
 
@@ -100,7 +103,7 @@ public partial class CrewController : SlowUpdateMono, IAI
     {
         if (dojoTower.IsActive)
             dojoTower.RespawnCrew(this);
-        ObjectPooler.SharedInstance.Spawn(CrewBuilder.DeathPool, Position);
+        ObjectPooler.SharedInstance.Spawn(remains, Position, Node.LocalScale * figure.Facing);
         Withdraw();
     }
 

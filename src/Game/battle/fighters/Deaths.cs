@@ -4,10 +4,10 @@ using static kwb.Figure;
 namespace kwb;
 
 /// <summary>
-/// How the bodies of mobs and elites go down. Each takes the body's height in world units. All are as short, since the
-/// field of a great night must be clear of the fallen.
+/// How bodies go down. Each takes the body's height in world units. All are as short, since the field of a great night must
+/// be clear of the fallen.
 /// </summary>
-public static class EnemyDeaths
+public static class Deaths
 {
     private const float Seconds = 0.6f;
 
@@ -72,7 +72,7 @@ public static class EnemyDeaths
             .Key(Body, ScaleY, 1, 1, 0.9f, 0.75f, 0.4f, 0.35f, 0.35f, 0.32f, 0.3f)
             .Key(Body, ScaleX, 1, 1, 1, 1.05f, 1.2f, 1.25f, 1.25f, 1.25f, 1.3f);
 
-    /// <summary>Topples over backwards like a board.</summary>
+    /// <summary>Topples over backwards.</summary>
     public static Clip Topple(float _) => Motions.Fall(ANIM_FIELD.die, Seconds).Key(Body, Flash, 0.9f, 0, 0, 0);
 
     /// <summary>Pitches forwards on its head.</summary>
