@@ -212,7 +212,7 @@ public static class Fx
 
     private static Node Emitter(string name, string sprite, Color color, Particles particles)
     {
-        (particles.Sprite, particles.Overlay, particles.Color) = (Art.Get(sprite), Art.Find($"{sprite}/Heat"), color);
+        (particles.Sprite, particles.Overlay, particles.Color) = (Art.Get(sprite), Art.Find($"{sprite}/Over"), color);
         return new Node(name).With(particles);
     }
 

@@ -146,18 +146,7 @@ public static class SideKickBuilder
     private static Node Ghost() =>
         Figure.Of("SideKick/Ghost", shadow: 0.5f).Animated(Motions.Hover(ANIM_FIELD.Idle, 1.4f, 0.2f)).Node;
 
-    /// <summary>A hidden circle of radius 1 with things rising from it.</summary>
-    private static Node Area(Color color, string sprite) =>
-        new Node("Area")
-            .With(Fx.Zone(color.WithAlpha(0.6f), 1), Fx.Rising(color, sprite, 0.85f, 14, 0.16f).Slowed())
-            .Hidden();
-
-    // An area's scale multiplies the speed of its particles too.
-    private static Node Slowed(this Node emitter)
-    {
-        emitter.Require<Particles>().Speed = 0.5f;
-        return emitter;
-    }
+    private static Node Area(Color color, string sprite) => TownEffects.Aura(color, sprite).Hidden();
 
     private static Particles OnDemand(Node emitter)
     {

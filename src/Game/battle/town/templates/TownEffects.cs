@@ -68,6 +68,14 @@ public static class TownEffects
         return pools.Select(pool => (ObjectPooler.TemplateFolder + pool.Tag, pool.Build));
     }
 
+    /// <summary>A circle of radius 1 with things rising from it.</summary>
+    public static Node Aura(Color color, string particle) =>
+        new Node("Aura").With(
+            Fx.Zone(color.WithAlpha(0.6f), 1),
+            // An area's scale multiplies the speed of its particles too.
+            Fx.Rising(color, particle, 0.85f, 14, 0.16f).Set<Particles>(static rising => rising.Speed = 0.5f)
+        );
+
     /// <summary>A patch of something nasty, bubbling.</summary>
     public static Node Puddle(Color color) =>
         new Node("Puddle").With(TownArt.Area("Pool", color), Fx.Rising(color, radius: 0.85f, size: 0.14f));

@@ -226,7 +226,7 @@ public static class TownSkills
 
     public static Node HealingField()
     {
-        var field = TownArt.Area("Wave", TownArt.Healing.WithAlpha(0.4f));
+        var field = TownEffects.Aura(TownArt.Healing, "Fx/Plus");
         return new Node("Healing")
             .With(field)
             .With(
