@@ -76,6 +76,35 @@ public static class TownEffects
             Fx.Rising(color, particle, 0.85f, 14, 0.16f).Set<Particles>(static rising => rising.Speed = 0.5f)
         );
 
+    /// <summary>They shoot out of the ground all round, as far as a radius, and sink back.</summary>
+    public static Node Spikes(float radius)
+    {
+        const int Count = 16;
+        var spikes = new Node("Spikes");
+        var clip = new Clip(ANIM_FIELD.Play, 0.5f);
+        for (var i = 0; i < Count; i++)
+        {
+            var (name, direction) = ($"Spike{i}", Maths.Direction(i * 360f / Count));
+            var spike = TownArt.Picture("Spike").Named(name);
+            spike.LocalPosition = direction * radius * (i % 2 == 0 ? 0.9f : 0.65f);
+            spike.LocalRotation = -25 * direction.X;
+            spikes.With(spike);
+            // Not all at once.
+            var start = i * 7 % Count * 0.01f;
+            clip = clip.Key(
+                name,
+                Channel.ScaleY,
+                (start, 0),
+                (start + 0.12f, 1.2f),
+                (start + 0.25f, 1),
+                (0.75f, 1),
+                (1, 0)
+            );
+        }
+        spikes.Add(new Animator { Clips = new(clip) }).Ended.Wire(spikes.Hide);
+        return spikes;
+    }
+
     /// <summary>A patch of something nasty, bubbling.</summary>
     public static Node Puddle(Color color) =>
         new Node("Puddle").With(TownArt.Area("Pool", color), Fx.Rising(color, radius: 0.85f, size: 0.14f));

@@ -150,8 +150,12 @@ public static class TownSkills
 
     public static Node Spikes()
     {
-        var summon = new SpikeAttackSummon { vfx_taunt = TownArt.Area("Range", Color.Hex(0xff8f7a, 0.6f)).Hidden() };
-        return OnTower(summon, out _).With(summon.vfx_taunt);
+        var summon = new SpikeAttackSummon
+        {
+            vfx_taunt = TownArt.Area("Range", Color.Hex(0xff8f7a, 0.6f)).Hidden(),
+            spikes = TownEffects.Spikes(SpikeAttackSummon.SpikesReach).Hidden(),
+        };
+        return OnTower(summon, out _).With(summon.vfx_taunt, summon.spikes);
     }
 
     public static Node Shield()

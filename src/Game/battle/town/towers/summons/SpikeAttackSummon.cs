@@ -8,6 +8,10 @@ public sealed class SpikeAttackSummon : SkillAttackingSummon
     /// <summary>The ring within which the tower draws enemies.</summary>
     public Node vfx_taunt = null!;
 
+    /// <summary>Shown whenever it pricks somebody, and drawn for a reach of <see cref="SpikesReach"/>.</summary>
+    public Node spikes = null!;
+    public const float SpikesReach = 4;
+
     private readonly HashSet<AIComponent> affectList = [];
 
     protected override bool HeedsReloadRate => false;
@@ -21,9 +25,14 @@ public sealed class SpikeAttackSummon : SkillAttackingSummon
     protected override bool Attack()
     {
         var before = affectList.Count;
-        this.ForEachEnemy(Position + Centre, AttackSkillUtility.GetAreaSize(this), Prick);
+        var reach = AttackSkillUtility.GetAreaSize(this);
+        this.ForEachEnemy(Position + Centre, reach, Prick);
         if (affectList.Count > before)
+        {
             animAtkCallback?.Invoke();
+            spikes.LocalScale = new Vector2(reach / SpikesReach);
+            spikes.Show();
+        }
         return true;
     }
 
