@@ -9,7 +9,7 @@ public static class GroundTemplates
     public const string Trail = "PF_TrailBurn";
 
     [Template(MolotovFactory.TemplateFolder + Molotov)]
-    private static Node Fire() => Zone(Molotov, TownArt.Fire);
+    private static Node Fire() => Zone(Molotov, TownArt.Fire, burns: true);
 
     [Template(MolotovFactory.TemplateFolder + AcidDevice)]
     private static Node Acid() => Zone(AcidDevice, TownArt.Acid);
@@ -21,9 +21,9 @@ public static class GroundTemplates
     private static IEnumerable<(string, Func<Node>)> Trails() =>
         ObjectPooler.Family((Trail, () => Patch(1.5f)), (Trail + "_CB", () => Patch(0.6f, isClose: true)));
 
-    private static Node Zone(string name, Color color)
+    private static Node Zone(string name, Color color, bool burns = false)
     {
-        var puddle = TownEffects.Puddle(color);
+        var puddle = TownEffects.Puddle(color, burns);
         puddle.LocalScale = new Vector2(0.5f);
         return new Node(name).With(new TimeToLive()).With(new MolotovBurn()).With(puddle);
     }

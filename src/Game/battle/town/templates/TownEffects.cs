@@ -105,9 +105,14 @@ public static class TownEffects
         return spikes;
     }
 
-    /// <summary>A patch of something nasty, bubbling.</summary>
-    public static Node Puddle(Color color) =>
-        new Node("Puddle").With(TownArt.Area("Pool", color), Fx.Rising(color, radius: 0.85f, size: 0.14f));
+    /// <summary>A patch of something nasty, bubbling or in flames.</summary>
+    public static Node Puddle(Color color, bool burns = false) =>
+        new Node("Puddle").With(
+            TownArt.Area("Pool", color),
+            burns
+                ? Fx.Rising(color, "Fx/Flame", 0.85f, rate: 14, size: 0.45f)
+                : Fx.Rising(color, "Fx/Bubble", 0.85f, size: 0.18f)
+        );
 
     private static Node Once(Node effect) => new Node(effect.Name).With(effect).With(new OneShot());
 
