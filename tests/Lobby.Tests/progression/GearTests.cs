@@ -340,7 +340,7 @@ public sealed class GearTests : DrivenGame
         );
 
         Press(Forge.mergeAllBtn);
-        Assert.True(Shows("Pick the copy in use first"));
+        Assert.True(Shows("Pick it first, and then its two spares"));
     }
 
     [Fact]
