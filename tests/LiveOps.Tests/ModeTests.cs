@@ -538,12 +538,16 @@ public sealed class ModeTests : DrivenGame
     [InlineData(PlayMode.GoldMine)]
     [InlineData(PlayMode.DailyChallenge)]
     [InlineData(PlayMode.Trials)]
-    public void ALostModeSendsNobodyToTabsThatItHasNot(PlayMode mode)
+    public void ALostModeSendsHimToTheTraderWhileThatHelpsAndNeverToTabsThatItHasNot(PlayMode mode)
     {
         StartWithModes();
         EnterMode(mode);
         LoseNight();
+        Assert.True(Shows("Take what the trader has for free"));
+        Tap("Try again");
+        TakeMorningGifts();
+        LoseNight();
         Assert.True(Shows("Try this wave again!"));
-        Assert.False(Shows("Level up buildings"));
+        Assert.False(Shows("trader") || Shows("Level up buildings"));
     }
 }

@@ -43,6 +43,16 @@ public partial class DrivenGame
         AwaitEndScreen();
     }
 
+    /// <summary>Plays to the morning, and takes all that it has for nothing.</summary>
+    public void TakeMorningGifts()
+    {
+        PlayUntil(() => !Level.nightMode && Bot.CanTap(Battle.btn_trader.Node.Require<MorningGifts>().takeAllBtn));
+        Tap(nameof(MorningGifts.takeAllBtn));
+        RunUntil(() => !MorningGifts.AreAnyLeft, 10);
+        // Its video closes.
+        RunFor(1);
+    }
+
     /// <summary>Gives the night up from the pause menu, and plays to its morning.</summary>
     public void Retreat()
     {

@@ -199,6 +199,29 @@ public class ResultTests : DrivenGame
     }
 
     [Fact]
+    public void ADefeatSendsHimToTheTraderAsLongAsHeHasLeftGiftsThere()
+    {
+        Server.EditNewPlayers(player =>
+            player.Features[GameFeatureUnlock.UNLOCK_EVOLVE] = GameFeatureStatus.UNLOCK_SHOWED
+        );
+        StartEmptyStage(waves: 2);
+        var lessons = PlayerDataPrefabs.NumberTutBattle;
+        // The first chapter's lesson has not led him there yet.
+        PlayerDataPrefabs.NumberTutBattle = 9;
+        LoseNight();
+        Assert.True(Shows("Level up buildings"));
+        PlayerDataPrefabs.NumberTutBattle = lessons;
+        Tap("Try again");
+        PlayUntil(() => !Level.nightMode);
+        LoseNight();
+        Assert.True(Shows("Take what the trader has for free"));
+        Tap("Try again");
+        TakeMorningGifts();
+        LoseNight();
+        Assert.True(Shows("Level up buildings"));
+    }
+
+    [Fact]
     public void LeavingADefeatKeepsTheTown()
     {
         StartEmptyStage(waves: 3);

@@ -11,11 +11,9 @@ public sealed class DefeatPopup : ResultPopup
         timeTrailText = null!;
     public Node newRecord = null!;
 
-    /// <summary>
-    /// Says what happens next and, once the tabs for it are open, how to come back stronger. A mode has none, and whoever
-    /// left it for them would lose his try.
-    /// </summary>
-    public Label hint = null!;
+    /// <summary>Say what happens next and how to come back stronger, here and on a trial's window.</summary>
+    public Label hint = null!,
+        trialHint = null!;
     public CheckPointProgress checkpointProgress = null!;
 
     /// <summary>Offers the wave again with more wood.</summary>
@@ -47,7 +45,7 @@ public sealed class DefeatPopup : ResultPopup
                         CheckPointProgress.Build(out popup.checkpointProgress)
                     )
                     .Gap(4),
-                Ui.Column(Ui.Amount(out popup.timeTrailText, "Icons/Clock"), Ui.Small("INGAME_END_RETRY_HINT")),
+                Ui.Column(Ui.Amount(out popup.timeTrailText, "Icons/Clock"), Ui.Small(out popup.trialHint)),
                 Ui.Row(
                     Ui.Button(out popup.confirmBtn, "INGAME_END_RETRY", "Icons/Refresh", Tone.Confirm).Width(460),
                     Ui.Button(out popup.moreWoodBtn, Tone.Accent, Ui.Amount(out popup.moreWoodTxt, "Icons/Wood"))
@@ -106,6 +104,16 @@ public sealed class DefeatPopup : ResultPopup
         _itemsDrop.Lines.ForEach(RewardRow.ReportIncome);
     }
 
+    /// <summary>
+    /// What the trader had for nothing he has again in the morning, and it turns most lost nights. The lobby's tabs are closed
+    /// to a mode: whoever left it for them would lose his try.
+    /// </summary>
+    private static string HintKey =>
+        MorningGifts.AreAnyLeft ? "INGAME_END_TRADER_HINT"
+        : GameDataManager.IsCampaign && GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_EVOLVE)
+            ? "INGAME_END_STRONGER_HINT"
+        : "INGAME_END_RETRY_HINT";
+
     private void ShowRecord()
     {
         // The profile counts the waves that were won, so the wave of an earlier defeat is noted here.
@@ -130,12 +138,8 @@ public sealed class DefeatPopup : ResultPopup
         if (Mode == PlayMode.Normal)
             Prefs.Player.SetInt(reachedKey, Math.Max(wave, best));
         timeTrailText.Text = GameTimer.SharedInstance.TimeToString();
-        LOCHelper.SetLOCTextAndFontByKey(
-            hint,
-            GameDataManager.IsCampaign && GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_EVOLVE)
-                ? "INGAME_END_STRONGER_HINT"
-                : "INGAME_END_RETRY_HINT"
-        );
+        foreach (var label in (Label[])[hint, trialHint])
+            LOCHelper.SetLOCTextAndFontByKey(label, HintKey);
         checkpointProgress.Hide();
         moreWoodBtn.Node.SetActive(Mode == PlayMode.Normal);
         moreWoodTxt.Text = LOCHelper.Format("INGAME_RETRY_REWARD", RevivalUI.Wood);
