@@ -39,7 +39,14 @@ public class Ammo : Component
 
     public void UseAmmo(int a)
     {
-        if (!infiniteAmmo.value)
-            SetAmount(amount - (gun.Kind.Rounds ?? a));
+        if (infiniteAmmo.value)
+            return;
+        var rounds = gun.Kind.Id switch
+        {
+            GunId.LightConqueror => 5,
+            GunId.Ultrabow => 2,
+            _ => a,
+        };
+        SetAmount(amount - rounds);
     }
 }

@@ -88,7 +88,6 @@ public partial class Gun : Component
         (ai_owner, gunData) = (owner, gunToLoad);
         isCrewAttach = owner.GetAIType() != AI_TYPE.Player;
         PoolTag = weapon_str + gunToLoad.id;
-        Kind.Loaded?.Invoke(this);
         _shotTimer = AtLevel(gunData.fire_rate);
         SwapModel();
         GunUtility.AddObjectToPooler(this);
@@ -135,7 +134,7 @@ public partial class Gun : Component
             return;
         checkShootBows = false;
         if (--numberBow >= 0)
-            player.ammo.GainAmmo(Kind.Rounds ?? 1);
+            player.ammo.GainAmmo(1);
     }
 
     /// <summary>Only a gun that is heard reloading has states for it.</summary>
@@ -151,8 +150,7 @@ public partial class Gun : Component
         void SetOnAll() => Array.ForEach(gunAnimators, animator => animator.SetTrigger(trigger));
     }
 
-    public void PlayShotSound() =>
-        AudioManager.Instance.PlaySoundAt(AudioManager.Instance.GetSoundName(WeaponId), Position);
+    public void PlayShotSound() => AudioManager.Instance.PlaySoundAt(Kind.Sound, Position);
 
     private void SwapModel()
     {

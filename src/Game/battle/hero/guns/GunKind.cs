@@ -29,14 +29,8 @@ public sealed record GunKind(int Id, GunClass Class, SoundName Sound, float Kick
     /// <summary>How many fly in a volley, whatever its level and its owner's bonuses.</summary>
     public int? Projectiles { get; init; }
 
-    /// <summary>What a shot takes from the magazine, if not one.</summary>
-    public int? Rounds { get; init; }
-
     /// <summary>Heard as the hero reloads. Only such a gun has states for that.</summary>
     public SoundName? Reload { get; init; }
-
-    /// <summary>What else happens as it is loaded.</summary>
-    public Action<Gun>? Loaded { get; init; }
 
     /// <summary>Seconds until the attack frame of a crew's animation.</summary>
     public float CrewStrike { get; init; } = 0.1f;
@@ -100,7 +94,6 @@ public sealed record GunKind(int Id, GunClass Class, SoundName Sound, float Kick
     [
         new(DoubleUzi, GunClass.Plain, SoundName.Double_Uzi, 10, () => Bullet<GunProjectile>("TwinBullets"))
         {
-            Loaded = gun => gun.StartDelayMethod(0.2f, gun.StartShooting),
             Barrel = 2,
         },
         new(Gatling, GunClass.Gatling, SoundName.Gatling_Gun, 5, () => Bullet<GunProjectile>("Hail")) { Barrel = 2.7f },
@@ -109,7 +102,6 @@ public sealed record GunKind(int Id, GunClass Class, SoundName Sound, float Kick
         {
             WindUp = 0.15f,
             Fire = (muzzle, volley) => muzzle.FivefoldSlash(volley),
-            Rounds = 5,
         },
         new(BloodThirster, GunClass.Blade, SoundName.Blood_Thirster, -80, () => Slash("CrimsonSlash"))
         {
@@ -118,8 +110,6 @@ public sealed record GunKind(int Id, GunClass Class, SoundName Sound, float Kick
         new(Ultrabow, GunClass.Bow, SoundName.Ultrabow, 8, () => Bolt(TownArt.Spark.WithAlpha(0.6f), 0.5f))
         {
             Fire = (muzzle, volley) => muzzle.TwinArrows(volley),
-            Rounds = 2,
-            Loaded = gun => gun.StartShooting(),
         },
         new(NightsVeil, GunClass.Plain, SoundName.Nights_Veil, 24, () => Seed(TownArt.Spark))
         {
