@@ -162,6 +162,7 @@ public sealed class Window : IDisposable
         while (!IsClosed() && !Loop.QuitRequested)
         {
             keyboard.Watch();
+            place?.Watch();
             Loop.SetAppPaused(Raylib.IsWindowMinimized());
             Loop.SetAppFocused(Raylib.IsWindowFocused());
             screen.IsHeld = Device.KeepsScreenAwake && Loop.IsAppFocused && !Loop.IsAppPaused;

@@ -16,9 +16,19 @@ internal sealed class WindowPlace(string remembered)
     /// <summary>The widest window that a display is given at first.</summary>
     private const float StartingShape = 16f / 9;
 
+    /// <summary>Seconds from one look at the displays to the next.</summary>
+    private const double LookInterval = 1;
+
     private readonly Stored stored = LocalJson.Read<Stored>(remembered) ?? new Stored();
 
+    /// <summary>The displays when last looked at, and those for which the window was last placed.</summary>
+    private Rect[] seen = [],
+        fitted = [];
+    private double lookAgainAt;
+
     private static bool IsFullScreen => Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
+
+    private static Rect[] Displays => [.. Enumerable.Range(0, Raylib.GetMonitorCount()).Select(Display)];
 
     /// <summary>Asks the preferences at once, since the game may change them next, and reads the answer beside the caller.</summary>
     public static Task<WindowPlace> Read()
@@ -30,17 +40,35 @@ internal sealed class WindowPlace(string remembered)
     /// <summary>As the player left it, or fitted to the display: a landscape one shows far more of the battlefield.</summary>
     public void Restore()
     {
-        if (!IsOnSomeDisplay())
-        {
-            var display = Display(Raylib.GetCurrentMonitor());
-            var size = display.Size * StartingShare;
-            size.X = MathF.Min(size.X, size.Y * StartingShape);
-            if (display.Width < display.Height)
-                size = Viewport.Canvas * MathF.Min(size.X / Viewport.Canvas.X, size.Y / Viewport.Canvas.Y);
-            Put(Rect.Around(display.Center, size));
-        }
-        else
+        if (IsInView())
             Put(new Rect(stored.x, stored.y, stored.width, stored.height));
+        else
+            PutAfresh();
+    }
+
+    /// <summary>
+    /// To be called in each frame. A display that has come, gone or changed leaves a full screen in its old size, and may leave
+    /// a window out of sight. Whoever manages the windows goes first: they are seen to once the displays have settled.
+    /// </summary>
+    public void Watch()
+    {
+        if (Raylib.GetTime() < lookAgainAt)
+            return;
+        lookAgainAt = Raylib.GetTime() + LookInterval;
+        var displays = Displays;
+        bool isSettled = displays.SequenceEqual(seen);
+        seen = displays;
+        if (!isSettled || displays.Length == 0 || displays.SequenceEqual(fitted) || Raylib.IsWindowMinimized())
+            return;
+        fitted = displays;
+        if (IsFullScreen)
+        {
+            Put(Display(Raylib.GetCurrentMonitor()));
+            return;
+        }
+        Measure();
+        if (!stored.isMaximized && !IsInView())
+            PutAfresh();
     }
 
     /// <summary>Over the whole display, if that is how the player left it. The window has to be in sight by then.</summary>
@@ -66,6 +94,8 @@ internal sealed class WindowPlace(string remembered)
             Measure();
         Toggle();
         Save();
+        // The window comes back to where it was, which a display may have left since.
+        fitted = [];
     }
 
     public void Remember()
@@ -73,6 +103,21 @@ internal sealed class WindowPlace(string remembered)
         if (!IsFullScreen)
             Measure();
         Save();
+    }
+
+    /// <summary>In the display's middle, as large as the player had it, if there is room.</summary>
+    private void PutAfresh()
+    {
+        var display = Display(Raylib.GetCurrentMonitor());
+        var room = display.Size * StartingShare;
+        var size = new Vector2(stored.width, stored.height);
+        if (stored.width == 0 || size.X > room.X || size.Y > room.Y)
+        {
+            size = room with { X = MathF.Min(room.X, room.Y * StartingShape) };
+            if (display.Width < display.Height)
+                size = Viewport.Canvas * MathF.Min(size.X / Viewport.Canvas.X, size.Y / Viewport.Canvas.Y);
+        }
+        Put(Rect.Around(display.Center, size));
     }
 
     /// <summary>The library also puts a full screen on top of all windows, where it would cover those that the player turns to.</summary>
@@ -116,12 +161,19 @@ internal sealed class WindowPlace(string remembered)
         (stored.width, stored.height) = (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
     }
 
-    /// <summary>A display may have gone since, and a window beyond all of them could not be dragged back.</summary>
-    private bool IsOnSomeDisplay()
+    /// <summary>A display may have gone since, or shrunk, and left the title bar or the buttons at an edge out of reach.</summary>
+    private bool IsInView()
     {
-        var titleBar = new Vector2(stored.x + stored.width / 2, stored.y);
+        const int Overhang = 20;
+        var displays = Displays;
+        int left = stored.x + Overhang,
+            right = stored.x + stored.width - Overhang,
+            bottom = stored.y + stored.height - Overhang;
         return stored.width > 0
-            && Enumerable.Range(0, Raylib.GetMonitorCount()).Any(monitor => Display(monitor).Contains(titleBar));
+            && Array.TrueForAll(
+                [new Vector2(left, stored.y), new(right, stored.y), new(left, bottom), new(right, bottom)],
+                corner => Array.Exists(displays, display => display.Contains(corner))
+            );
     }
 
     private sealed class Stored

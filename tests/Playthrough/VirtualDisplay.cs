@@ -36,10 +36,16 @@ internal sealed class VirtualDisplay : IDisposable
         Do("mousemove", $"{x}", $"{y}", "sleep", "0.2", "click", right ? "3" : "1");
 
     /// <summary>Does what these words ask of xdotool.</summary>
-    public void Do(params string[] words)
+    /// <returns>What it answers.</returns>
+    public string Do(params string[] words) => Run("xdotool", words);
+
+    /// <summary>Changes the size, as another screen does.</summary>
+    public void Shrink(int width, int height)
     {
-        using var hand = new Launched("xdotool", words, Name);
-        Assert.Equal(0, hand.Finish().Code);
+        string[] numbers = [$"{width}", "700", "800", "900", $"{height}", "603", "607", "624"];
+        Run("xrandr", ["--newmode", "Small", "40", .. numbers]);
+        Run("xrandr", ["--addmode", "screen", "Small"]);
+        Run("xrandr", ["--output", "screen", "--mode", "Small"]);
     }
 
     /// <summary>Takes the keys, but not the focus, from the window that has it, as a locked screen does.</summary>
@@ -57,6 +63,14 @@ internal sealed class VirtualDisplay : IDisposable
     {
         server.Dispose();
         folder.Delete(recursive: true);
+    }
+
+    private string Run(string program, string[] words)
+    {
+        using var hand = new Launched(program, words, Name);
+        var (code, answer, _) = hand.Finish();
+        Assert.Equal(0, code);
+        return answer;
     }
 
     private int[] ReadPixels()

@@ -53,6 +53,28 @@ public sealed class WindowTests : IDisposable
         });
 
     [SkippableFact]
+    public void AnotherScreenFillsTheFullScreenAndKeepsTheWindowInView()
+    {
+        Skip.IfNot(
+            VirtualDisplay.IsAvailable && Launched.IsInstalled("xrandr"),
+            "It needs Xvfb, xdotool and xrandr, of which one is not installed."
+        );
+        WithTestCard(display =>
+        {
+            display.Do("key", "F11");
+            AwaitWindow(display, place => place == (0, 0, VirtualDisplay.Width, VirtualDisplay.Height));
+            display.Shrink(640, 480);
+            AwaitWindow(display, static place => place == (0, 0, 640, 480));
+            display.Do("key", "F11");
+            AwaitWindow(
+                display,
+                static place =>
+                    place is (> 0, > 0, < 640, < 480) && place.X + place.Width < 640 && place.Y + place.Height < 480
+            );
+        });
+    }
+
+    [SkippableFact]
     public void AScriptTapsAndTakesAPictureOnWhateverDisplayThereIs()
     {
         bool hasDisplay =
@@ -141,6 +163,23 @@ public sealed class WindowTests : IDisposable
         using var game = Launched.Ours("Playtest", ["window", "TestCard"], display.Name);
         AwaitLamp(display, 0xff0000);
         act(display);
+    }
+
+    private static void AwaitWindow(VirtualDisplay display, Predicate<(int X, int Y, int Width, int Height)> condition)
+    {
+        string place = "";
+        Assert.True(SpinWait.SpinUntil(IsMet, TimeSpan.FromSeconds(30)), $"The window stays at {place}.");
+
+        bool IsMet()
+        {
+            Thread.Sleep(100);
+            place = display.Do("search", "--name", "^TestCard$", "getwindowgeometry", "--shell");
+            int[] numbers =
+            [
+                .. place.Split('\n').Where(line => line.Contains('=')).Select(line => int.Parse(line.Split('=')[1])),
+            ];
+            return condition((numbers[1], numbers[2], numbers[3], numbers[4]));
+        }
     }
 
     private static void AwaitLamp(VirtualDisplay display, int color) =>
