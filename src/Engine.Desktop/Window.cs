@@ -109,12 +109,14 @@ public sealed class Window : IDisposable
         // Read while the system makes the window.
         var reading = kind == WindowKind.Game ? WindowPlace.Read() : null;
         var overture = begin == null ? null : new Overture(begin);
+        InputMethod.HideFromNextWindow();
         Raylib.InitWindow(540, 960, title);
         if (!Raylib.IsWindowReady())
         {
             overture?.Dispose();
             return null;
         }
+        InputMethod.TakeFromWindow();
         Raylib.SetExitKey(KeyboardKey.Null);
         var place = reading?.GetAwaiter().GetResult();
         if (kind == WindowKind.Hidden)

@@ -9,6 +9,8 @@ internal sealed class VirtualDisplay : IDisposable
     public const int Width = 800,
         Height = 600;
 
+    private const string X11 = "libX11.so.6";
+
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("duskmere-display-");
     private readonly Launched server;
 
@@ -52,6 +54,9 @@ internal sealed class VirtualDisplay : IDisposable
     /// <returns>Gives them back as it is disposed.</returns>
     public IDisposable TakeKeyboard() => new KeyboardTaker(Name);
 
+    /// <summary>Offers an input method that never answers: who turns to it waits for ever.</summary>
+    public IDisposable OfferInputMethod() => new DeafInputMethod(Name);
+
     /// <summary>Waits for the picture, as rows of 0xRRGGBB, to meet a condition.</summary>
     public void WaitFor(string what, Func<int[], bool> condition) =>
         Assert.True(
@@ -86,9 +91,63 @@ internal sealed class VirtualDisplay : IDisposable
         ];
     }
 
+    [DllImport(X11)]
+    private static extern nint XOpenDisplay([MarshalAs(UnmanagedType.LPUTF8Str)] string name);
+
+    [DllImport(X11)]
+    private static extern nint XDefaultRootWindow(nint display);
+
+    [DllImport(X11)]
+    private static extern void XCloseDisplay(nint display);
+
+    private sealed class DeafInputMethod : IDisposable
+    {
+        private readonly nint display;
+
+        public DeafInputMethod(string name)
+        {
+            const nint ListOfNames = 4;
+            display = XOpenDisplay(name);
+            nint root = XDefaultRootWindow(display),
+                own = XInternAtom(display, "@server=deaf", 0);
+            XSetSelectionOwner(display, own, root, 0);
+            XChangeProperty(display, root, XInternAtom(display, "XIM_SERVERS", 0), ListOfNames, 32, 0, own, 1);
+            // What it would be asked for. Nobody asks before these words are known.
+            foreach (string question in (string[])["LOCALES", "TRANSPORT"])
+                XInternAtom(display, question, 0);
+            XSync(display, 0);
+        }
+
+        public void Dispose() => XCloseDisplay(display);
+
+        [DllImport(X11)]
+        private static extern nint XInternAtom(
+            nint display,
+            [MarshalAs(UnmanagedType.LPUTF8Str)] string name,
+            int mustBe
+        );
+
+        [DllImport(X11)]
+        private static extern void XSetSelectionOwner(nint display, nint selection, nint window, nint time);
+
+        [DllImport(X11)]
+        private static extern void XChangeProperty(
+            nint display,
+            nint window,
+            nint property,
+            nint kind,
+            int bits,
+            int mode,
+            in nint values,
+            int count
+        );
+
+        [DllImport(X11)]
+        private static extern void XSync(nint display, int discards);
+    }
+
     private sealed class KeyboardTaker : IDisposable
     {
-        private const string X11 = "libX11.so.6";
         private readonly nint display;
 
         public KeyboardTaker(string name)
@@ -101,12 +160,6 @@ internal sealed class VirtualDisplay : IDisposable
         public void Dispose() => XCloseDisplay(display);
 
         [DllImport(X11)]
-        private static extern nint XOpenDisplay([MarshalAs(UnmanagedType.LPUTF8Str)] string name);
-
-        [DllImport(X11)]
-        private static extern nint XDefaultRootWindow(nint display);
-
-        [DllImport(X11)]
         private static extern int XGrabKeyboard(
             nint display,
             nint window,
@@ -115,8 +168,5 @@ internal sealed class VirtualDisplay : IDisposable
             int keys,
             nint time
         );
-
-        [DllImport(X11)]
-        private static extern void XCloseDisplay(nint display);
     }
 }

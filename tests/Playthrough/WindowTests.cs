@@ -53,6 +53,19 @@ public sealed class WindowTests : IDisposable
         });
 
     [SkippableFact]
+    public void NoInputMethodComesBetweenTheKeysAndTheGame()
+    {
+        VirtualDisplay.Require();
+        using var display = new VirtualDisplay();
+        using var method = display.OfferInputMethod();
+        string tool = Path.Combine(AppContext.BaseDirectory, "Playtest.dll");
+        // In the plain C locale there is nothing to ask a method for.
+        string[] wishes = ["LC_ALL=C.UTF-8", "XMODIFIERS=@im=deaf"];
+        using var game = new Launched("env", [.. wishes, "dotnet", tool, "window", "TestCard"], display.Name);
+        AwaitLamp(display, 0xff0000);
+    }
+
+    [SkippableFact]
     public void AnotherScreenFillsTheFullScreenAndKeepsTheWindowInView()
     {
         Skip.IfNot(
