@@ -124,7 +124,8 @@ public sealed partial class GameController
             tokenFace.SetActive(Tokens > 0);
             videoFace.SetActive(Tokens <= 0);
             tokenFace.GetInChildren<Label>(includeInactive: true)?.Text = $"{Tokens}/1";
-            button.Cost = Tokens > 0 ? Theme.IconOf(ResourceType.ReviveToken) : "Icons/Video";
+            button.SetTone(Tokens > 0 ? Tone.Confirm : Tone.Primary);
+            button.Cost = Tokens > 0 ? Theme.IconOf(ResourceType.ReviveToken) : Payment.Video;
         }
     }
 

@@ -113,5 +113,5 @@ public sealed class CRMBanner : Component
             .With(Ui.Row(pieces).Gap(8).Fill(new Padding(28, 10, 20, 10)));
 
     public static Node Counter(out RewardTiles items, out PriceButton price) =>
-        Ui.Row(RewardTiles.Build(out items, 88), PriceButton.Build(out price, "Buy").Size(210, 116)).Gap(4).Width(520);
+        Ui.Row(RewardTiles.Build(out items, 88), PriceButton.OnCard(out price, 210, "Buy")).Gap(4).Width(520);
 }

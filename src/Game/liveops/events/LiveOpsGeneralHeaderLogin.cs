@@ -29,7 +29,7 @@ public sealed class LiveOpsGeneralHeaderLogin : LiveOpsGeneralHeaderBase
                         Ui.Icon("LiveOps/Pass", 116),
                         Ui.Column(Ui.Number("SEASON_PASS").Left(), Ui.Number(out daysSigned).TextScale(0.74f).Left())
                             .Gap(0),
-                        PriceButton.Build(out buyMega).Width(280),
+                        PriceButton.OnCard(out buyMega, 280),
                         megaClaim = Ui.Row(Ui.Icon("Icons/Tick", 64), Ui.Number("SEASON_PASS_OWNED")).Gap(8).Hug()
                     )
                     .Gap(16)

@@ -148,9 +148,7 @@ public sealed class PopupQuickPatrol : Panel, IBrowsingPopup
         );
 
     private static Node Way(Node button, out Label remaining) =>
-        Ui.Column(Ui.Chip(out remaining, Tone.Dark), button.Size(Theme.ButtonSize.X, Theme.ButtonSize.Y))
-            .Gap(12)
-            .Width(380);
+        Ui.Column(Ui.Chip(out remaining, Tone.Dark), button).Gap(12).Width(380);
 
     // Nothing in the game calls what follows.
 

@@ -113,7 +113,7 @@ public sealed class EnergyPanel : Panel, IBrowsingPopup
                     "ENERGY_FLASK",
                     GemRefill,
                     Ui.Small(out popup.turnBuyGemText),
-                    PriceButton.Build(out popup.gemPrice, nameof(gemBtn)),
+                    PriceButton.OnCard(out popup.gemPrice, field: nameof(gemBtn)),
                     Ui.Countdown(out popup.gemCountdown).Hidden()
                 );
                 var byAds = Offer(
@@ -121,7 +121,7 @@ public sealed class EnergyPanel : Panel, IBrowsingPopup
                     "ENERGY_MUG",
                     VideoRefill,
                     Ui.Small(out popup.turnBuyAdsText),
-                    PriceButton.Build(out popup.adsPrice, nameof(adsBtn))
+                    PriceButton.OnCard(out popup.adsPrice, field: nameof(adsBtn))
                 );
                 popup.gamepadDefaultSelectable = popup.adsBtn;
                 return Ui.Column(Ui.Body("ENERGY_HINT"), Ui.Row(byGem, byAds));

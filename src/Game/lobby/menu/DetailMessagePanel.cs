@@ -75,7 +75,7 @@ public sealed class DetailMessagePanel : Panel
                             Ui.Body(out letter._tmpDescription).TextScale(0.9f).Left()
                         ),
                         Ui.Well(RewardTiles.Build(out letter._rewardsHolder)),
-                        ClaimButton.Build(out letter.claim)
+                        ClaimButton.Build(out letter.claim, isMain: true)
                     ),
                 heading: (letter, ribbon) => letter.subject = ribbon
             )

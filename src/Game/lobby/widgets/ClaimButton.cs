@@ -26,18 +26,22 @@ public sealed class ClaimButton : Component
 
     public void Set(bool isReady, bool isClaimed) => Set(TaskStatus.Of(isReady, isClaimed));
 
-    public static Node Build(out ClaimButton claim, [CallerArgumentExpression(nameof(claim))] string field = "") =>
-        Ui.Piece(
+    /// <param name="isMain">It is a popup's own button.</param>
+    public static Node Build(
+        out ClaimButton claim,
+        [CallerArgumentExpression(nameof(claim))] string field = "",
+        bool isMain = false
+    )
+    {
+        var size = isMain ? Theme.ButtonSize : Theme.SmallButtonSize;
+        return Ui.Piece(
             out claim,
             made =>
                 Ui.Stack(
-                    Theme.SmallButtonSize.X,
-                    Theme.SmallButtonSize.Y,
-                    Ui.Button(out made.button, "UI_CLAIM", Tone.Confirm, field)
-                        .Compact()
-                        .Fill()
-                        .With(Ui.Badge(out made.badge)),
-                    Ui.Button(out made.goBtn, "UI_GO").Compact().Fill().Hidden(),
+                    size.X,
+                    size.Y,
+                    Fitted(Ui.Button(out made.button, "UI_CLAIM", Tone.Confirm, field)).With(Ui.Badge(out made.badge)),
+                    Fitted(Ui.Button(out made.goBtn, "UI_GO")).Hidden(),
                     made.claimed = Ui.Row(
                             Ui.Icon("Icons/Tick", 60),
                             Ui.Heading("UI_CLAIMED").TextScale(0.7f).Tinted(Theme.Good)
@@ -46,4 +50,7 @@ public sealed class ClaimButton : Component
                         .Hidden()
                 )
         );
+
+        Node Fitted(Node button) => (isMain ? button : button.Compact()).Fill();
+    }
 }

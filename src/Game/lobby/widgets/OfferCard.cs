@@ -86,7 +86,7 @@ public sealed class OfferCard : Component
                                 Picture(made, 230),
                                 Ui.Column(
                                         RewardTiles.Build(out made.rewards, 124),
-                                        PriceButton.Build(out made.price, field)
+                                        PriceButton.OnCard(out made.price, field: field)
                                     )
                                     .Gap(14)
                             )
@@ -110,7 +110,7 @@ public sealed class OfferCard : Component
                         RewardTiles.Build(out made.rewards, 108),
                         Ui.Countdown(out made.countdown).Hidden(),
                         Ui.Heading(out made.limit).TextScale(0.62f).Tinted(Theme.SoftInk).Hidden(),
-                        PriceButton.Build(out made.price, field).Wide()
+                        PriceButton.OnCard(out made.price, field: field).Wide()
                     )
                     .Pad(new Padding(16, 16, 16, 26))
         );

@@ -124,7 +124,6 @@ public sealed class PriceButton : Component
         shownAllowance = null;
     }
 
-    /// <summary>Sized like any button; <c>Size</c> makes it another.</summary>
     public static Node Build(out PriceButton price, [CallerArgumentExpression(nameof(price))] string field = "")
     {
         var made = price = new();
@@ -133,11 +132,17 @@ public sealed class PriceButton : Component
             Ui.Number(out made.allowance).TextScale(0.75f).Hidden()
         );
         var node = Ui.Button(out made.button, Tone.Confirm, face.Gap(-8), field)
-            .Size(320, 116)
             .Pad(new Padding(14, 0, 14, 10))
             .With(Ui.Badge(out made.badge))
             .With(made);
         made.button.Price = made.text;
         return node;
     }
+
+    /// <summary>One of several, on a card or in a list.</summary>
+    public static Node OnCard(
+        out PriceButton price,
+        float width = 320,
+        [CallerArgumentExpression(nameof(price))] string field = ""
+    ) => Build(out price, field).Size(width, 116);
 }

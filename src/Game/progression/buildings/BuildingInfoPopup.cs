@@ -120,6 +120,9 @@ public sealed class BuildingInfoPopup : Panel, IBrowsingPopup
         ShowStat(StatType.BulletDamage, atkBuilding, atkBuildingUpgrade, "+ ");
         ShowStat(StatType.MaxHP, hpBuilding, hpBuildingUpgrade, "+ ");
         ShowStat(StatType.Armor, armorBuilding, armorBuildingUpgrade, "+  ");
+        // Who has yet to win it sees its picture alone, in the middle.
+        var rows = hpBuilding.Node.Parent!.Parent!;
+        rows.SetActive(rows.Children.Any(row => row.ActiveSelf));
 
         void ShowStat(StatType stat, Label now, Label next, string plus)
         {

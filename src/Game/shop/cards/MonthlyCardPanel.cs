@@ -130,7 +130,7 @@ public sealed class MonthlyCardPanel : Panel, IBrowsingPopup
                                         Ui.Row(
                                             BasicItem.Build(108).As(out panel.adsItem),
                                             Ui.Small("CARD_VIDEO_GEMS").Left(),
-                                            PriceButton.Build(out panel.ads)
+                                            PriceButton.OnCard(out panel.ads)
                                         )
                                     )
                                     .Pad(16, 10)

@@ -97,9 +97,9 @@ public sealed class MonthlyCardView : Component
                                 Reward(out made.purchaseReward, "CARD_AT_ONCE"),
                                 Reward(out made.dailyReward, "CARD_EVERY_DAY"),
                                 Ui.Spacer(),
-                                PriceButton.Build(out made.renew).Width(250).Hidden(),
+                                PriceButton.OnCard(out made.renew, 250).Hidden(),
                                 ClaimButton.Build(out made.claim).Hidden(),
-                                PriceButton.Build(out made.buy)
+                                PriceButton.OnCard(out made.buy)
                             )
                             .Gap(16)
                     )

@@ -54,7 +54,7 @@ public sealed class SuperMonthlyCardBanner : Component
                 Ui.Row(
                     Ui.Icon("Cards/AdFree").Size(180, 135),
                     Ui.Small("CARD_AD_FREE_PERK").Light().Left(),
-                    PriceButton.Build(out banner.buy).Width(280)
+                    PriceButton.OnCard(out banner.buy, 280)
                 )
             )
         );

@@ -90,7 +90,7 @@ public sealed class ShopDailyConfirmPopup : Panel, IBrowsingPopup
                     ),
                     Ui.Body(out popup.itemDescriptionTxt),
                     EquipmentSkillDescription.BuildList(out popup._skillDescriptions),
-                    PriceButton.Build(out popup._priceValue, nameof(_button)).Size(380, 128)
+                    PriceButton.Build(out popup._priceValue, nameof(_button))
                 ),
             tone: Tone.Confirm,
             width: 880,

@@ -73,7 +73,7 @@ public sealed class PackDiscountUIController : Component
                                     .Turned(5)
                             ),
                             RewardTiles.Build(out card.rewardUI, 100).Align(Spot.Left),
-                            PriceButton.Build(out card.price).Width(236)
+                            PriceButton.OnCard(out card.price, 236)
                         )
                         .Gap(14)
                 )

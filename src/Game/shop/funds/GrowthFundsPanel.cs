@@ -176,7 +176,7 @@ public sealed class GrowthFundsPanel : Panel, IBrowsingPopup
                                 .Width(230),
                             Ui.Column(
                                     Ui.Heading("FUND_PREMIUM").TextScale(0.8f),
-                                    PriceButton.Build(out panel.buyPremium).Size(280, 112),
+                                    PriceButton.OnCard(out panel.buyPremium, 280),
                                     panel.boughtPremium = Ui.Icon("Icons/Tick", 104).Hidden()
                                 )
                                 .Gap(0)

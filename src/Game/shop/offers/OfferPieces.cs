@@ -41,8 +41,5 @@ internal static class OfferPieces
     }
 
     public static Node Till(out Countdown countdown, out PriceButton price) =>
-        Ui.Column(
-            Ui.Countdown(out countdown, "GLOBAL_IAP_TIME_LEFT"),
-            PriceButton.Build(out price, "buyBtn").Size(420, 132)
-        );
+        Ui.Column(Ui.Countdown(out countdown, "GLOBAL_IAP_TIME_LEFT"), PriceButton.Build(out price, "buyBtn"));
 }

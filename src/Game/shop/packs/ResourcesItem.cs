@@ -102,7 +102,7 @@ public sealed class ResourcesItem : ShopItem
                         )
                         .Pad(10, 2)
                         .Width(256)
-                        .At(Spot.Bottom, 0, -14)
+                        .At(Spot.Bottom)
                 ),
                 PriceButton.Build(out item.price, "_button").Size(270, 100)
             );

@@ -67,7 +67,7 @@ public sealed class ShopChapterPackItem : ShopItem
                     Ui.Row(
                             RewardTiles.Build(out page.rewardItems, 92).Align(Spot.Left),
                             Ui.CrossedOut(out page.originPrice).TextScale(0.8f),
-                            PriceButton.Build(out page.price).Width(270)
+                            PriceButton.OnCard(out page.price, 270)
                         )
                         .Gap(12)
                         .Width(864)

@@ -127,7 +127,7 @@ public sealed class PiggyBankPopup : Panel, IBrowsingPopup
                     PiggyBankPopupContent.Build(out popup._piggyBankPopupContent, 580),
                     Ui.Column([.. popup._btnStatus]),
                     Ui.Countdown(out popup.timer, "GLOBAL_IAP_TIME_LEFT").Hidden(),
-                    PriceButton.Build(out popup._buyBtn).Size(380, 128)
+                    PriceButton.Build(out popup._buyBtn)
                 );
             },
             tone: Tone.Pink,

@@ -19,7 +19,7 @@ public sealed class NightQuestion : Panel
     [Template("Popups/" + nameof(NightQuestion))]
     private static Node Build() =>
         Ui.Popup<NightQuestion>(
-            null,
+            "INGAME_NIGHT_QUESTION",
             question =>
                 Ui.Notice(
                     "Icons/Wood",

@@ -101,11 +101,7 @@ public abstract partial class ResultPopup
         mainPanel = Ui.Column(
                 Ui.Column(emblem.Named(Emblem), Ui.Ribbon(out mainTitle, tone).Says(title)).Gap(-36).Named("Head"),
                 Ui.Window(
-                    Ui.Row(
-                            Ui.Heading(out chapterTxt),
-                            Ui.Amount(out numberEnemyKilledTxt, out iconIndex, "Icons/Skull")
-                        )
-                        .Gap(48),
+                    Summary(out chapterTxt, out numberEnemyKilledTxt, out iconIndex),
                     record,
                     contentReward = Ui.Well(Ui.Small("INGAME_END_REWARDS"), cells).Hidden(),
                     RewardRow.Build(out _itemsDrop, "INGAME_WAVE_DROPS")
@@ -115,11 +111,7 @@ public abstract partial class ResultPopup
         trialPanel = Ui.Column(
                 Ui.Icon(out iconTrial, size: 320),
                 Ui.Ribbon(title, tone),
-                trialWindow = Ui.Window(
-                    Ui.Heading(out chapterTrialText),
-                    Ui.Amount(out numberEnemyKilledText, "Icons/Skull"),
-                    trialRecord
-                )
+                trialWindow = Ui.Window(Summary(out chapterTrialText, out numberEnemyKilledText, out _), trialRecord)
             )
             .Hidden();
 
@@ -151,6 +143,9 @@ public abstract partial class ResultPopup
                 smcPopup = Ui.Button(out smcBtn, "INGAME_END_MONTHLY_CARD", Tone.Epic).At(Spot.Bottom, 0, 90)
             )
             .With(new Animator { RealTime = true, Clips = new(motion) }, out animator);
+
+        static Node Summary(out Label chapter, out Label killed, out Image icon) =>
+            Ui.Row(Ui.Heading(out chapter), Ui.Amount(out killed, out icon, "Icons/Skull")).Gap(48);
 
         static Node Tool(Node button, string key) =>
             button.With(Ui.Number(key).TextScale(0.8f).Fill(new Padding(-36, 130, -36, -48)));

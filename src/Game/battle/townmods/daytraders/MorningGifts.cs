@@ -65,9 +65,11 @@ public sealed class MorningGifts : Component
         if (Clock.RealTime < nextLook)
             return;
         nextLook = Clock.RealTime + Interval;
-        takeAllBtn.Cost = AsksVideo ? Payment.Video : Payment.Nothing;
+        var asksVideo = AsksVideo;
+        takeAllBtn.SetTone(asksVideo ? Tone.Primary : Tone.Confirm);
+        takeAllBtn.Cost = asksVideo ? Payment.Video : Payment.Nothing;
         videoMark.Sprite = VideoMark.Picture;
-        videoMark.Node.SetActive(takeAllBtn.Cost == Payment.Video);
+        videoMark.Node.SetActive(asksVideo);
         takeAllBtn.Node.SetActive(AreAnyLeft);
     }
 

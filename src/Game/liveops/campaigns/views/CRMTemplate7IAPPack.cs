@@ -77,7 +77,7 @@ public sealed class CRMTemplate7IAPPack : Component
                             Tile(row),
                             Slot(row, out row.slot1Btn, out row.reselect1Btn),
                             Slot(row, out row.slot2Btn, out row.reselect2Btn),
-                            PriceButton.Build(out row.price, "Buy").Width(290)
+                            PriceButton.OnCard(out row.price, 290, "Buy")
                         )
                         .Gap(20)
                 )

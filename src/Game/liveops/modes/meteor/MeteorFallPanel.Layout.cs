@@ -95,7 +95,6 @@ public sealed partial class MeteorFallPanel
                         Ui.Column(
                                 Ui.Chip(out adsPlayText, Tone.Dark),
                                 Ui.Button(out AdsPlayBtn, "GLOBAL_FREE", "Icons/Video")
-                                    .Size(320, 116)
                                     .With(Ui.Badge(out notiADS, News.Choice))
                             )
                             .Gap(8),

@@ -9,7 +9,7 @@ public sealed class SideKickChestAdsReward : SideKickChest
     {
         priceIcon.Sprite = VideoMark.Picture;
         priceText.Text = canWatchAds ? $"{LOCHelper.GetLOCText("GLOBAL_FREE")} ({offer.remain})" : "0/2";
-        openChest.ShowAffordable(canWatchAds);
+        openChest.ShowAffordable(canWatchAds, Tone.Primary);
     }
 
     protected override void OnClickOpenChest()

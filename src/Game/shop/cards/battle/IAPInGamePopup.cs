@@ -86,7 +86,7 @@ public abstract class IAPInGamePopup : Panel, IBrowsingPopup
                         Gems("Shop/pack_gem_2", "CARD_GEMS_AT_ONCE", out popup.valueTxt),
                         popup.dailyRow = Gems("Shop/pack_gem_1", "CARD_GEMS_DAILY", out popup.dailyTxt)
                     ),
-                    Ui.Row(sale?.Invoke(popup), PriceButton.Build(out popup.buySCMBtn).Size(380, 128))
+                    Ui.Row(sale?.Invoke(popup), PriceButton.Build(out popup.buySCMBtn))
                 ),
             Tone.Teal
         );

@@ -99,7 +99,7 @@ public sealed class KickStartShopItem : Component
                         Ui.Row(
                                 RewardTiles.Build(out made._rewardItems, 116).Align(Spot.Left),
                                 Ui.CrossedOut(out made.originPrice),
-                                PriceButton.Build(out made.price, "buyBtn").Width(270)
+                                PriceButton.OnCard(out made.price, 270, "buyBtn")
                             )
                             .Gap(12)
                             .Width(864)
