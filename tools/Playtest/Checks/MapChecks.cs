@@ -59,6 +59,22 @@ internal static class MapChecks
     };
 
     [Check]
+    private static IEnumerable<string> TheSunRisesOverTheSameLand()
+    {
+        var landscapes = MapJson.Read<Dictionary<string, Landscape>>("maps/landscapes.json");
+        foreach (var file in Content.List("maps/stages", ".json"))
+        {
+            var map = MapJson.Read<MapFile>(file);
+            IEnumerable<Vector2> Places(string landscape) =>
+                new MapPainter(map, new MapLayout(map), landscapes[landscape])
+                    .Paint()
+                    .Children.Select(part => part.LocalPosition);
+            if (map.daylight != "" && !Places(map.landscape).SequenceEqual(Places(map.daylight)))
+                yield return $"{file}: the trees of \"{map.daylight}\" stand elsewhere than those of \"{map.landscape}\"";
+        }
+    }
+
+    [Check]
     private static IEnumerable<string> MapsLeaveRoomToPlay()
     {
         foreach (var file in Content.List("maps", ".json").Where(file => file.Count('/') == 2))

@@ -95,6 +95,7 @@ public sealed class MapPainter(MapFile map, MapLayout layout, Landscape landscap
             LayStone(spot + new Vector2(Between(-0.3f, 0.3f)));
         if (landscape.paved)
             foreach (var spot in Scatter(clearing, 2.1f))
+                // None lies across a road's edge.
                 if (layout.FromRoads(spot) < -0.7f && !Polygons.Contains(square, spot))
                     LayStone(spot);
         foreach (var zone in layout.Zones)
