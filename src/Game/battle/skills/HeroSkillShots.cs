@@ -4,6 +4,7 @@ namespace kwb;
 public static class HeroSkillShots
 {
     public const string TetherPool = "VFX_PlasmaHead_Yellow";
+    private const string ArmPool = "VFX_SpinnerArm";
     public const string SheriffBadge = "PF_SheriffBadge";
     public const string ProtectiveBadge = "PF_ProtectiveBadge";
     public const string PlasmaBall = "PF_PlasmaBall";
@@ -130,21 +131,26 @@ public static class HeroSkillShots
             (SheriffBadge, () => Orbiting(SheriffBadge, "Badge")),
             (ProtectiveBadge, () => Orbiting(ProtectiveBadge, "GreatBadge")),
             (PlasmaBall, () => Orbiting(PlasmaBall, "Plasma")),
-            (SpinnerBall, () => Orbiting(SpinnerBall, "Blade")),
-            (TetherPool, () => Fx.Picture("Skills/Tether", DrawLayer.Decal)),
+            (SpinnerBall, () => Orbiting(SpinnerBall, "Blade", ArmPool)),
+            (TetherPool, () => Beam("Tether")),
+            (ArmPool, () => Beam("Arm")),
             (MissileBlast, () => AreaTemplates.HarmfulBlast(TownArt.Fire)),
             (MissileTarget, () => new Node().With(Fx.Zone(Color.White, 1, "Town/Area/Target")))
         );
 
-    private static Node Orbiting(string name, string picture)
+    private static Node Orbiting(string name, string picture, string beam = TetherPool)
     {
-        var orbital = new Orbital { dontRotate = true };
+        var orbital = new Orbital { dontRotate = true, vfx_tag = beam };
         return new Node(name)
             .With(orbital)
             .With(new OrbitalWeapon { orbital = orbital, radiusTrigger = 1.1f })
             .With(new TimeToLive())
-            .With(Fx.Picture($"Skills/{picture}", DrawLayer.Shots).At(0, 0.8f).With(Spin(240)));
+            .With(Fx.Picture($"Skills/{picture}", DrawLayer.Shots).At(0, Orbital.Height).With(Spin(240)));
     }
+
+    /// <summary>It passes behind the hero.</summary>
+    private static Node Beam(string picture) =>
+        Fx.Picture($"Skills/{picture}").Set<SpriteRenderer>(static beam => beam.Order = -1);
 
     private static Spinning Spin(float degreesPerSecond) => new() { spin = new Vector3(0, 0, degreesPerSecond) };
 }

@@ -6,6 +6,9 @@ public class Orbital : Component
     /// <summary>The beam's scale per unit of its length.</summary>
     private const float BeamScale = 0.29f;
 
+    /// <summary>At which all of it is drawn.</summary>
+    public const float Height = 0.8f;
+
     /// <summary>The parent, unless set.</summary>
     public Node? center;
     public float radius = 2;
@@ -85,8 +88,8 @@ public class Orbital : Component
     private void PlaceBeam(Node beam)
     {
         var scale = vfx_radius * BeamScale * Battlefield.Hero.mushroomBonus;
-        (beam.LocalPosition, beam.LocalScale) = (Vector2.Zero, new Vector2(scale));
-        beam.LocalRotation = (Position - beam.Position).Angle + 90;
+        (beam.LocalPosition, beam.LocalScale) = (new Vector2(0, Height), new Vector2(scale));
+        beam.LocalRotation = (Position - center!.Position).Angle + 90;
         if (beam.Children is [var head, ..])
             head.LocalPosition = new Vector2(0.3138f - 0.0276f * scale, 0.3103f * scale - 2.7191f);
     }
