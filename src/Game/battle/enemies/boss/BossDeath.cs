@@ -5,8 +5,6 @@ public sealed class BossDeath : Component
 {
     private const string Blast = "Blast",
         LastBlast = "LastBlast";
-    private const float Seconds = 2.6f;
-    private const float LastAt = 0.72f;
 
     private static readonly Color Fire = Color.Hex(0xff6a3c),
         Gloom = Color.Hex(0xc9a6f5);
@@ -23,11 +21,12 @@ public sealed class BossDeath : Component
 
     public static Node Build(EnemyLook look)
     {
-        var figure = EnemyBuilder.FigureOf(look).Animated(Collapse());
+        var height = look.Body.Height * look.DrawnSize;
+        var figure = EnemyBuilder.FigureOf(look).Animated(Blown(look.Body.Death(height)));
         var node = new Node(look.Asset + AIPooling.DeathSuffix) { LocalScale = new Vector2(look.DrawnSize) };
         var death = node.With(figure.Node).Add<BossDeath>();
         death.picture = figure.torso;
-        var middle = 0.5f * look.Body.Height * look.DrawnSize;
+        var middle = 0.5f * height;
         for (var i = 0; i < BlastsAt.Length; i++)
             AddBlast(Fx.Burst(i % 2 == 0 ? Fire : Gloom, 2), 2 * Maths.Direction(144 * i));
         AddBlast(Fx.Burst(Fire, 7).With(Fx.Ring(Color.White, 13, 0.7f), Fx.Debris(Gloom, 6, 20)), Vector2.Zero);
@@ -58,15 +57,6 @@ public sealed class BossDeath : Component
         blasts.ForEach(static blast => blast.Hide());
     }
 
-    private static Clip Collapse()
-    {
-        var clip = new Clip(ANIM_FIELD.die, Seconds)
-            .Key(Figure.Body, Channel.Rotation, (0, 0), (0.1f, 9), (0.25f, -8), (0.4f, 7), (0.52f, -9), (LastAt, 12))
-            .Key(Figure.Body, Channel.ScaleY, (0, 1), (0.12f, 0.9f), (0.3f, 1), (0.55f, 0.85f), (LastAt, 1.15f))
-            .Key(Figure.Body, Channel.Flash, (0, 0.7f), (0.08f, 0), (0.5f, 0), (LastAt, 0.8f))
-            .Key(Figure.Body, Channel.Alpha, (LastAt, 1), (LastAt + 0.03f, 0))
-            .Key("Shadow", Channel.Alpha, (LastAt, 1), (LastAt + 0.03f, 0))
-            .Event(LastAt, LastBlast);
-        return BlastsAt.Aggregate(clip, static (clip, at) => clip.Event(at, Blast));
-    }
+    private static Clip Blown(Clip fall) =>
+        BlastsAt.Aggregate(fall, static (clip, at) => clip.Event(at, Blast)).Event(BossFalls.LastAt, LastBlast);
 }

@@ -7,12 +7,15 @@ public static class BossLooks
 {
     private const float Size = 6;
 
-    private static readonly Clip Stride = Motions.Walk("", 1.1f);
-    private static readonly Clip Scuttle = Motions.Scuttle("", 0.5f);
-    private static readonly Clip Hop = Motions.Hop("", 1);
-    private static readonly Clip Hover = Motions.Hover("", 1.6f, 0.3f);
-    private static readonly Clip Flap = Motions.Hover("", 0.6f, 0.5f).Key(Figure.Body, Channel.ScaleX, 1, 0.82f, 1);
-    private static readonly Clip Breathe = Motions.Idle("", 1.8f);
+    private static readonly EnemyBody Stride = new(Motions.Walk("", 1.1f), 1, BossFalls.Buckle);
+    private static readonly EnemyBody Scuttle = new(Motions.Scuttle("", 0.5f), 1, BossFalls.Splay);
+    private static readonly EnemyBody Hop = new(Motions.Hop("", 1), 1, BossFalls.BounceOut);
+    private static readonly EnemyBody Hover = new(Motions.Hover("", 1.6f, 0.3f), 1, BossFalls.Crash);
+    private static readonly EnemyBody Flap = Hover with
+    {
+        Gait = Motions.Hover("", 0.6f, 0.5f).Key(Figure.Body, Channel.ScaleX, 1, 0.82f, 1),
+    };
+    private static readonly EnemyBody Breathe = new(Motions.Idle("", 1.8f), 1, BossFalls.Crack);
 
     /// <summary>Skills leave a boss in the resting states and let it walk on, so those end by themselves.</summary>
     private static readonly Clip[] Moves =
@@ -39,8 +42,8 @@ public static class BossLooks
         Look("FrostComet", Breathe, 1.35f),
         Look("VoidStar", Breathe, 1.35f),
     ];
-    public static readonly EnemyLook Head = new("HydraHead", new(Hop, 0.6f), Size);
-    public static readonly EnemyLook Hand = new("IdolHand", new(Hover, 0.9f), Size)
+    public static readonly EnemyLook Head = new("HydraHead", Hop with { Height = 0.6f, Death = Deaths.Topple }, Size);
+    public static readonly EnemyLook Hand = new("IdolHand", Hover with { Height = 0.9f, Death = Deaths.Topple }, Size)
     {
         OwnClips = [Motions.Slam(Start_S1, 1.5f) with { Loop = true }],
     };
@@ -84,8 +87,8 @@ public static class BossLooks
 
     private static Clip Once(Clip loop) => (loop with { Loop = false }).Then(move);
 
-    private static EnemyLook Look(string asset, Clip gait, float height) =>
-        new(asset, new(gait, height), Size) { OwnClips = Moves, Extras = AddPresence };
+    private static EnemyLook Look(string asset, EnemyBody body, float height) =>
+        new(asset, body with { Height = height }, Size) { OwnClips = Moves, Extras = AddPresence };
 
     /// <summary>A glow on the ground, the arrow of its charges and the shockwave of its stomps, in world units.</summary>
     private static void AddPresence(AIComponent boss, Figure figure)

@@ -118,7 +118,7 @@ public static class EnemyBuilder
         if (rank == EnemyType.Boss)
             return BossDeath.Build(look);
         var height = look.Body.Height * look.DrawnSize;
-        var figure = FigureOf(look).Animated((look.Body.Death ?? Deaths.Topple)(height));
+        var figure = FigureOf(look).Animated(look.Body.Death(height));
         figure.Node.With((look.Body.Bits ?? Puff)(look.DrawnSize).At(0, 0.4f * look.DrawnSize));
         var node = new Node(look.Asset + AIPooling.DeathSuffix) { LocalScale = new Vector2(look.DrawnSize) }.With(
             figure.Node

@@ -33,11 +33,6 @@ public sealed record EnemyLook(string Asset, EnemyBody Body, float? Size = null)
 /// <summary>What enemies of one build share.</summary>
 /// <param name="Gait">Its walk; the clip's name does not matter.</param>
 /// <param name="Height">From its feet to the top of its head, in multiples of its size.</param>
-/// <param name="Death">How it goes down, from its height in world units; null for a boss, who has an end of his own.</param>
+/// <param name="Death">How it goes down, from its height in world units.</param>
 /// <param name="Bits">What then flies, the wider the larger it is; by default a puff of gloom.</param>
-public sealed record EnemyBody(
-    Clip Gait,
-    float Height,
-    Func<float, Clip>? Death = null,
-    Func<float, Node>? Bits = null
-);
+public sealed record EnemyBody(Clip Gait, float Height, Func<float, Clip> Death, Func<float, Node>? Bits = null);
