@@ -11,9 +11,6 @@ public sealed class BossDeath : Component
 
     private static readonly float[] BlastsAt = [0.04f, 0.22f, 0.37f, 0.49f, 0.58f];
 
-    /// <summary>He may have changed his look.</summary>
-    public SpriteRenderer picture = null!;
-
     /// <summary>Hidden until their turn; the last is the largest.</summary>
     public List<Node> blasts = [];
 
@@ -25,7 +22,6 @@ public sealed class BossDeath : Component
         var figure = EnemyBuilder.FigureOf(look).Animated(Blown(look.Body.Death(height)));
         var node = new Node(look.Asset + AIPooling.DeathSuffix) { LocalScale = new Vector2(look.DrawnSize) };
         var death = node.With(figure.Node).Add<BossDeath>();
-        death.picture = figure.torso;
         var middle = 0.5f * height;
         for (var i = 0; i < BlastsAt.Length; i++)
             AddBlast(Fx.Burst(i % 2 == 0 ? Fire : Gloom, 2), 2 * Maths.Direction(144 * i));

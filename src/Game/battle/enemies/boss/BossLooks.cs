@@ -9,6 +9,16 @@ public static class BossLooks
 
     private static readonly EnemyBody Stride = new(Motions.Walk("", 1.1f), 1, BossFalls.Buckle);
     private static readonly EnemyBody Scuttle = new(Motions.Scuttle("", 0.5f), 1, BossFalls.Splay);
+    private static readonly EnemyBody Roll = new(
+        Motions
+            .Walk("", 0.4f)
+            .Key(Figure.Body, Channel.Y, 0, 0.12f, 0, 0.12f, 0)
+            .Key(Figure.Body, Channel.Rotation, -1.5f, 1.5f, -1.5f)
+            .Key("WheelFront", Channel.Rotation, 0, -180)
+            .Key("WheelBack", Channel.Rotation, 0, -180),
+        1,
+        BossFalls.Buckle
+    );
     private static readonly EnemyBody Hop = new(Motions.Hop("", 1), 1, BossFalls.BounceOut);
     private static readonly EnemyBody Hover = new(Motions.Hover("", 1.6f, 0.3f), 1, BossFalls.Crash);
     private static readonly EnemyBody Flap = Hover with
@@ -56,7 +66,7 @@ public static class BossLooks
         Look("SirMarrow", Stride, 1.35f),
         Look("Bogbelly", Hop, 1),
         Look("MireHydra", Stride, 1.35f),
-        Look("Rattletrap", Scuttle, 1.2f),
+        Look("Rattletrap", Roll, 1.2f),
         Look("BaronFuse", Stride, 1.35f),
         Look("Duskwing", Flap, 1.4f),
         Look("Tumblejack", Hop, 1.35f) with

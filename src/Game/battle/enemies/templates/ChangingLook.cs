@@ -25,6 +25,13 @@ public sealed class ChangingLook : Component
             Wear(changed);
     }
 
+    /// <summary>Has what it leaves behind look as it did itself.</summary>
+    public void HandOn(Node remains)
+    {
+        foreach (var (copy, own) in PicturesOf(remains.GetInChildren<Figure>()!).Zip(pictures))
+            copy.Sprite = own.Sprite;
+    }
+
     protected override void OnEnable() => Wear(usual);
 
     private void Wear(Sprite[] look)

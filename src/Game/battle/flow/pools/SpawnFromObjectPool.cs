@@ -33,8 +33,8 @@ public sealed class SpawnFromObjectPool : Component
             Position,
             Node.LocalScale * new Vector2(unit is { FacesLeft: true } ? -1 : 1, 1)
         );
-        if (unit is not null)
-            remains?.Get<BossDeath>()?.picture.Sprite = unit.sprite.Sprite;
+        if (remains is not null)
+            Get<ChangingLook>()?.HandOn(remains);
     }
 
     private bool DropMiniBoss()
