@@ -98,6 +98,7 @@ public sealed class Window : IDisposable
     {
         if (OperatingSystem.IsLinux() && !CanReachDisplay())
             return null;
+        Input.Keycap = new Keycaps(display).Read;
         Raylib.SetTraceLogCallback(&OnTrace);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(

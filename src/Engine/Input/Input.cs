@@ -55,6 +55,12 @@ public static class Input
     /// <summary>A tap made for the focus. For its two frames it stands in for the mouse.</summary>
     private static InputState? touch;
 
+    /// <summary>
+    /// Set by the window: what stands on the player's key, where the system tells. Keys are taken by their place, and named as
+    /// on a US keyboard.
+    /// </summary>
+    public static Func<Key, char?> Keycap { get; set; } = static _ => null;
+
     /// <summary>A key, button or stick was just used; true for the gamepad.</summary>
     public static readonly Signal<bool> DeviceUsed = new();
 

@@ -21,12 +21,23 @@ public sealed class FirstChapterTests : IDisposable
     public void TheFirstLessonShowsWhatIsInHandAndIsLearntByWalking()
     {
         using var game = new DrivenGame();
+        // Whose last letter the system does not tell.
+        Input.Keycap = static key =>
+            key switch
+            {
+                Key.W => 'Z',
+                Key.A => 'Q',
+                Key.S => 'S',
+                _ => null,
+            };
         game.Boot();
         game.AwaitFirstDay();
         var lesson = GameController.instance.moveTutorialPanel;
         game.RunUntil(() => lesson.active);
         game.RunFor(1);
         Assert.True(lesson.keys.IsActive && !lesson.stick.IsActive);
+        Assert.Equal("ZQSD", string.Concat(lesson.letters.Select(key => key.Text)));
+        Assert.StartsWith("ZQSD ", lesson.device.Text);
         game.PushKey(Key.PadNorth);
         Assert.True(lesson.stick.IsActive && !lesson.keys.IsActive);
         var start = Battlefield.Hero.Position;

@@ -29,9 +29,12 @@ public sealed class DashLesson : HeroEffect
             return;
         Enabled = false;
         PlayerDataPrefabs.KnowsDash = true;
+        var key = Input.Keycap(Key.E) ?? 'E';
         LevelManager.Current.ShowNotice(
             LOCHelper.GetLOCText("INGAME_DASH_LESSON"),
-            LOCHelper.GetLOCText(Input.UsingGamepad ? "INGAME_DASH_BUTTON" : "INGAME_DASH_KEYS")
+            Input.UsingGamepad
+                ? LOCHelper.GetLOCText("INGAME_DASH_BUTTON")
+                : LOCHelper.Format("INGAME_DASH_KEYS", char.IsLetter(key) ? key : $"[{key}]")
         );
         arrow.Show();
         Alarm.After(ArrowSeconds, arrow.Hide);

@@ -8,13 +8,23 @@ public sealed class MoveTutorialPanel : Panel, IPressListener, IDragListener
 
     public Button closeBtn = null!;
 
-    /// <summary>On the keys, which other keyboards name otherwise.</summary>
+    /// <summary>On the keys.</summary>
     public List<Label> letters = [];
 
-    /// <summary>Pictures of what walks, and its name.</summary>
+    /// <summary>Pictures of what walks.</summary>
     public Node keys = null!,
-        stick = null!,
-        device = null!;
+        stick = null!;
+
+    /// <summary>Its name.</summary>
+    public Label device = null!;
+
+    /// <summary>What stands on the player's own keys, or else on those that are usual where his language is spoken.</summary>
+    private static string Letters =>
+        string.Concat(
+            LOCHelper
+                .GetLOCText("TUTORIAL_MOVE_LETTERS")
+                .Zip([Key.W, Key.A, Key.S, Key.D], static (usual, key) => Input.Keycap(key) ?? usual)
+        );
 
     public static Node Build() =>
         Ui.Overlay<MoveTutorialPanel>(panel =>
@@ -23,7 +33,7 @@ public sealed class MoveTutorialPanel : Panel, IPressListener, IDragListener
                     Ui.Column(
                             Ui.Stack(460, 360, panel.keys = panel.WalkKeys(), panel.stick = Stick()),
                             // The signs of the town would shine through between the words.
-                            Ui.Plate(panel.device = Ui.Title(out _), Ui.Number("TUTORIAL_MOVE_DRAG")).Pad(28, 8),
+                            Ui.Plate(Ui.Title(out panel.device), Ui.Number("TUTORIAL_MOVE_DRAG")).Pad(28, 8),
                             Ui.Spacer(16),
                             Ui.Button(out panel.closeBtn, "TUTORIAL_MOVE_GO", Tone.Confirm)
                         )
@@ -35,7 +45,7 @@ public sealed class MoveTutorialPanel : Panel, IPressListener, IDragListener
     public override void Show()
     {
         base.Show();
-        foreach (var (label, letter) in letters.Zip(LOCHelper.GetLOCText("TUTORIAL_MOVE_LETTERS")))
+        foreach (var (label, letter) in letters.Zip(Letters))
             label.Text = $"{letter}";
         ShowDevice(Input.UsingGamepad);
         PauseController.SharedInstance.Hold(this);
@@ -77,7 +87,9 @@ public sealed class MoveTutorialPanel : Panel, IPressListener, IDragListener
     {
         keys.SetActive(!isGamepad);
         stick.SetActive(isGamepad);
-        device.Says(isGamepad ? "TUTORIAL_MOVE_STICK" : "TUTORIAL_MOVE_KEYS");
+        device.Text = isGamepad
+            ? LOCHelper.GetLOCText("TUTORIAL_MOVE_STICK")
+            : LOCHelper.Format("TUTORIAL_MOVE_KEYS", Letters);
     }
 
     private Node WalkKeys()
