@@ -31,6 +31,39 @@ public class PlainBuildingTests : TownTest
     }
 
     [Fact]
+    public void AShieldCoversTheWholeOfABuilding()
+    {
+        StartTown();
+        BuildingBase[] town =
+        [
+            Level.mainBuilding,
+            BuildPlot<BuildingTower>(level: 3),
+            BuildPlot<BuildingDojo>(level: 3),
+            BuildPlot<BuildingHouse>(),
+        ];
+        StartNight();
+        foreach (var building in town)
+        {
+            building.Node.Require<BuildingCollider>().SetInvincible(true);
+            NanoShieldSkill.ShowShieldEffect(building.Node, Vector2.Zero, Vector2.One, lifetime: 9);
+        }
+        RunFrames(2);
+
+        foreach (var building in town)
+        {
+            var shields = building.Node.GetAllInChildren<Bubble>();
+            Assert.Equal(2, shields.Count);
+            foreach (
+                var (shield, part) in shields.SelectMany(
+                    _ => building.Node.GetAllInChildren<Figure>(),
+                    ValueTuple.Create
+                )
+            )
+                Assert.Equal(shield.picture.Bounds, shield.picture.Bounds.Union(part.torso.Bounds));
+        }
+    }
+
+    [Fact]
     public void AHouseRaisesTheWoodPaidAlsoFromItsRuin()
     {
         StartTown();

@@ -131,12 +131,14 @@ public static class HeroSkillShots
             (SheriffBadge, () => Orbiting(SheriffBadge, "Badge")),
             (ProtectiveBadge, () => Orbiting(ProtectiveBadge, "GreatBadge")),
             (PlasmaBall, () => Orbiting(PlasmaBall, "Plasma")),
-            (SpinnerBall, () => Orbiting(SpinnerBall, "Blade", ArmPool)),
+            (SpinnerBall, SpinnerBlade),
             (TetherPool, () => Beam("Tether")),
             (ArmPool, () => Beam("Arm")),
             (MissileBlast, () => AreaTemplates.HarmfulBlast(TownArt.Fire)),
             (MissileTarget, () => new Node().With(Fx.Zone(Color.White, 1, "Town/Area/Target")))
         );
+
+    private static Node SpinnerBlade() => Orbiting(SpinnerBall, "Blade", ArmPool);
 
     private static Node Orbiting(string name, string picture, string beam = TetherPool)
     {

@@ -31,11 +31,12 @@ public static class TownEffects
     [Template(AttackRange)]
     private static Node Range() => TownArt.Area("Range", Color.White);
 
+    /// <summary>The numbers are a gate's, for whom it is five times as large.</summary>
     [Template(Invincible)]
-    private static Node BuildingOrb() => Orb(TownArt.Spark, radius: 0.75f, height: 0.25f);
+    private static Node BuildingOrb() => Bubble.Build(TownArt.Spark, radius: 0.92f, height: 0.25f);
 
     [Template(InvincibleCrew)]
-    private static Node CrewOrb() => Orb(TownArt.Spark, radius: 1.8f, height: 1.3f);
+    private static Node CrewOrb() => Bubble.Build(TownArt.Spark, radius: 1.8f, height: 1.3f);
 
     [Template(Fever)]
     private static Node FeverFlames() => new Node("Fever").With(Fx.Rising(TownArt.Fire).At(0, 0.6f));
@@ -47,12 +48,13 @@ public static class TownEffects
         [
             (BuildingHitPool, () => Once(Fx.Debris(TownArt.Stone, 1.5f, 4)).Named(BuildingHitPool)),
             (DroneHitPool, () => Once(Fx.Spark(TownArt.Spark).At(0, 1.2f))),
-            (LastStandOrbPool, () => Orb(TownArt.Spark, radius: 2.4f, height: 1.4f)),
+            (LastStandOrbPool, () => Bubble.Build(TownArt.Spark, radius: 2.4f, height: 1.4f)),
             (RubblePool, () => Once(Collapse(1))),
             (
                 NanoShieldSkill.ShieldPool,
                 () =>
-                    Orb(TownArt.Shield, radius: 2.2f, height: 1.3f)
+                    Bubble
+                        .Build(TownArt.Shield, radius: 2.2f, height: 1.3f)
                         .Named(NanoShieldSkill.ShieldPool)
                         .With(new TimeToLive())
             ),
@@ -115,14 +117,4 @@ public static class TownEffects
         );
 
     private static Node Once(Node effect) => new Node(effect.Name).With(effect).With(new OneShot());
-
-    private static Node Orb(Color color, float radius, float height)
-    {
-        var bubble = TownArt
-            .Area("Bubble", color, DrawLayer.Effects)
-            .At(0, height)
-            .With(new Animator { Clips = new(Motions.Pulse("Pulse", scale: 1.06f)) });
-        bubble.LocalScale = new Vector2(radius);
-        return new Node("Orb").With(bubble);
-    }
 }
