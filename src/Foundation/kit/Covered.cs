@@ -11,6 +11,13 @@ public sealed class Covered : Widget
     private static bool isStale;
     private static Covered? top;
 
+    /// <summary>The last one that was uppermost, and the one before.</summary>
+    private static Covered? latest,
+        former;
+
+    /// <summary>When another shade came over it, in real seconds; null if none lies there.</summary>
+    private float? coveredAt;
+
     /// <summary>It is a shade.</summary>
     public bool covers;
 
@@ -25,22 +32,31 @@ public sealed class Covered : Widget
         }
     }
 
-    /// <summary>How far the uppermost shade has darkened.</summary>
-    private static float Progress => Top is { Depth: > 0 and var depth } ? Dimness.Toward(depth) / depth : 1;
+    /// <summary>How much of it can still be made out after another shade has come over it.</summary>
+    private float Remains => IsCovered ? MathF.Max(0, 1 - (Clock.RealTime - coveredAt!.Value) / Dimness.Seconds) : 1;
+
+    /// <summary>What the uppermost shade adds to the one that it has covered, as that goes, to make the one dim layer.</summary>
+    private float Addition
+    {
+        get
+        {
+            var going = former is { Node.IsActive: true, IsCovered: true } ? former.Depth * former.Remains : 0;
+            return 1 - (1 - Dimness.Toward(Depth)) / (1 - going);
+        }
+    }
 
     /// <summary>How dark it makes what lies under it.</summary>
     internal float Depth => Node.Require<Image>().Alpha;
 
-    /// <summary>It is not drawn.</summary>
+    /// <summary>It is not drawn, once it has faded.</summary>
     public bool IsCovered
     {
         get
         {
             if (isStale)
                 Settle();
-            return field;
+            return coveredAt is not null;
         }
-        private set;
     }
 
     /// <summary>To be called when a panel appears, vanishes or is faded out. The next picture finds out what covers what.</summary>
@@ -57,6 +73,8 @@ public sealed class Covered : Widget
     protected override void OnEnable()
     {
         Shown.Add(this);
+        // What appears under a shade was never seen.
+        coveredAt = float.MinValue;
         Reconsider();
     }
 
@@ -73,34 +91,33 @@ public sealed class Covered : Widget
         // What fades after its shade is drawn as it was.
         if (!Node.IsActive)
             return;
-        if (IsCovered)
-            brush.Alpha *= 1 - Progress;
-        else if (this == Top)
-            brush.Alpha *= Progress;
+        brush.Alpha *= this == Top && Depth > 0 ? Addition / Depth : Remains;
     }
 
     private static void Settle()
     {
         isStale = false;
         Dimmed.Clear();
-        Shown.ForEach(piece => piece.IsCovered = false);
-        if (!Shown.Exists(piece => piece.covers))
-            return;
-        var seen = Canvas.Visible();
+        HashSet<Covered> covered = [];
+        var seen = Shown.Exists(static piece => piece.covers) ? Canvas.Visible() : [];
         var index = seen.FindLastIndex(static piece => piece is Covered { covers: true });
-        if (index < 0)
-            return;
-        var shade = (Covered)seen[index];
-        // A banner that has yet to fade in under it is not to shine through either.
-        foreach (var piece in Canvas.Visible(alsoFaded: true).TakeWhile(piece => piece != shade))
+        if (index >= 0)
         {
-            if (piece is Sway sway)
-                Dimmed.Add(sway);
-            else if (piece is Covered covered)
-                covered.IsCovered = !shade.Node.IsWithin(piece.Node);
+            var shade = (Covered)seen[index];
+            // A banner that has yet to fade in under it is not to shine through either.
+            foreach (var piece in Canvas.Visible(alsoFaded: true).TakeWhile(piece => piece != shade))
+            {
+                if (piece is Sway sway)
+                    Dimmed.Add(sway);
+                else if (piece is Covered under && !shade.Node.IsWithin(piece.Node))
+                    covered.Add(under);
+            }
+            if (!seen.Skip(index).Any(IsPage))
+                top = shade;
+            if (top is not null && top != latest)
+                (former, latest) = (latest, top);
         }
-        if (!seen.Skip(index).Any(IsPage))
-            top = shade;
+        Shown.ForEach(piece => piece.coveredAt = covered.Contains(piece) ? piece.coveredAt ?? Clock.RealTime : null);
     }
 
     /// <summary>It hides all below it, and stays for longer than clouds do.</summary>

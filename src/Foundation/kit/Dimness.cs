@@ -7,7 +7,7 @@ namespace kwb;
 internal sealed class Dimness : Widget
 {
     /// <summary>Real seconds from full light to the usual shade.</summary>
-    private const float Seconds = 0.12f;
+    public const float Seconds = 0.12f;
 
     private static readonly float Usual = GloomOf(Theme.Shade.A);
     private static float gloom,

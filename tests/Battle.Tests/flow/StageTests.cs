@@ -149,6 +149,18 @@ public class StageTests : DrivenGame
     }
 
     [Fact]
+    public void ANoticeThatFollowsAnotherComesUpFromNothing()
+    {
+        StartBattle();
+        RunFrame += static () => Canvas.DrawAll(new());
+        Level.ShowNotice("One");
+        RunFor(1);
+        Level.ShowNotice("Two");
+        RunFrames(1);
+        Assert.InRange(Battle.WaveNotiUI.body.Require<Group>().Opacity, 0, 0.3f);
+    }
+
+    [Fact]
     public void ThreeBattlesInOneRunBehaveLikeTheFirst()
     {
         StartBattle();

@@ -53,12 +53,14 @@ public sealed class PanelTests : DrivenGame
     }
 
     [Fact]
-    public void Only_the_window_on_top_is_drawn()
+    public void Only_the_window_on_top_is_drawn_once_the_one_under_it_has_faded()
     {
         Registry.ShowPopup<Notice>();
         RunFor(0.5f);
         var alone = Drawn("Ui/Window");
         Registry.ShowPopup<Question>();
+        RunFrames(3);
+        Assert.True(Drawn("Ui/Window") > alone);
         RunFor(0.5f);
         Assert.Equal((alone, true), (Drawn("Ui/Window"), alone > 0));
 

@@ -29,6 +29,9 @@ public sealed class Group : Widget, IFadeable
     /// <summary>It has been hidden, and can still be made out.</summary>
     internal bool Lingers => FadeSeconds > 0 && Opacity > 0;
 
+    /// <summary>What it holds is new, and comes up from nothing though the subtree was seen a moment ago.</summary>
+    public void Renew() => Opacity = 0;
+
     internal static bool LetsPointerIn(Node node) => AllAbove(node, static group => group.BlocksPointer);
 
     internal static bool LetsControlsAct(Node node) => AllAbove(node, static group => group.Interactable);

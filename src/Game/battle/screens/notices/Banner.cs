@@ -66,7 +66,11 @@ public abstract class Banner : Component
             Move(null);
     }
 
-    public virtual void PlayStartAnim() => animator.Restart(Start);
+    public virtual void PlayStartAnim()
+    {
+        body.Require<Group>().Renew();
+        animator.Restart(Start);
+    }
 
     public virtual void PlayFinishAnim() => animator.Play(Finish);
 
