@@ -32,8 +32,11 @@ public sealed class Covered : Widget
         }
     }
 
-    /// <summary>How much of it can still be made out after another shade has come over it.</summary>
-    private float Remains => IsCovered ? MathF.Max(0, 1 - (Clock.RealTime - coveredAt!.Value) / Dimness.Seconds) : 1;
+    /// <summary>
+    /// How much of it can still be made out after another shade has come over it. It fades late, for the shade veils it first.
+    /// </summary>
+    private float Remains =>
+        IsCovered ? MathF.Max(0, 1 - MathF.Pow((Clock.RealTime - coveredAt!.Value) / Dimness.Seconds, 2)) : 1;
 
     /// <summary>What the uppermost shade adds to the one that it has covered, as that goes, to make the one dim layer.</summary>
     private float Addition

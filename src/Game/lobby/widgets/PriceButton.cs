@@ -128,7 +128,7 @@ public sealed class PriceButton : Component
     {
         var made = price = new();
         var face = Ui.Column(
-            Ui.Row(Ui.Icon(out made.icon, size: 60), Ui.Number(out made.text).TextScale(1.1f)).Gap(8),
+            Ui.Row(Ui.Icon(out made.icon, size: 60), Ui.Number(out made.text).TextScale(1.23f)).Gap(8),
             Ui.Number(out made.allowance).TextScale(0.75f).Hidden()
         );
         var node = Ui.Button(out made.button, Tone.Confirm, face.Gap(-8), field)
@@ -144,5 +144,5 @@ public sealed class PriceButton : Component
         out PriceButton price,
         float width = 320,
         [CallerArgumentExpression(nameof(price))] string field = ""
-    ) => Build(out price, field).Size(width, 116);
+    ) => Build(out price, field).Size(width, 116).TextScale(0.9f);
 }

@@ -88,6 +88,7 @@ public sealed class SupplyCrateItem : CrateItem
                         ShopPriceValue.OnButton(out crate.priceBtn, out crate._priceValue, nameof(priceBtn)),
                         Ui.PriceButton(out crate.keyBtn, out crate.keyTxt, out crate.keyImg)
                             .Size(280, 108)
+                            .TextScale(0.82f)
                             .With(Ui.Badge(out crate.keyNoti, News.Choice))
                     )
                     .Gap(12)

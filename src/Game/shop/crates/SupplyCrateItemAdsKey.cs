@@ -56,9 +56,11 @@ public sealed class SupplyCrateItemAdsKey : CrateItem
                 Ui.Row(
                     Ui.PriceButton(out crate.adsBtn, out crate.freeChangeToday, "Icons/Video", Tone.Primary)
                         .Size(280, 108)
+                        .TextScale(0.82f)
                         .With(Ui.Badge(out crate.adsNoti, News.Choice), Lock(out crate.lockAds)),
                     Ui.PriceButton(out crate.keyBtn, out crate.keyTxt, "Key/B_3")
                         .Size(280, 108)
+                        .TextScale(0.82f)
                         .With(Ui.Badge(out crate.keyNoti, News.Choice), Lock(out crate.lockKey))
                 )
             );
