@@ -21,7 +21,7 @@ internal sealed class SoundsCommand : ICommand
         "Every effect and track as a file, with its peak, the loudness of its loudest 200 ms, on small speakers too, and "
         + "its length. --night records the mix of the heaviest night instead, or with --from that of a chapter's nights as the "
         + "bot plays them: its loudness, its voices, and how often it drowns the cues that matter. --seen lays sounds and pictures "
-        + "on one time line, for each night (2-6), enemy (GloomKing) or sample (Skills/Actives) of a list, and counts what is "
+        + "on one time line with the music, for each night (2-6), enemy (GloomKing) or sample (Skills/Actives) of a list, and counts what is "
         + "heard without being seen and the other way round.";
 
     public void Run(Arguments arguments, Report report)

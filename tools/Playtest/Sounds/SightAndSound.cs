@@ -22,6 +22,9 @@ internal sealed class SightAndSound : IDisposable
     private readonly List<Moment> heard = [];
     private readonly List<Moment> seen = [];
 
+    /// <summary>Where each tune begins, and each silence.</summary>
+    private readonly List<Moment> tunes = [];
+
     public SightAndSound(DrivenGame game)
     {
         AudioManager.Overheard = (sound, place) => Note(heard, $"{sound}", place);
@@ -46,6 +49,7 @@ internal sealed class SightAndSound : IDisposable
             sounds
                 .Select(pair => (pair, Sense: "heard"))
                 .Concat(pictures.Select(pair => (pair, Sense: "seen")))
+                .Concat(tunes.Select(tune => (pair: (Moment: tune, Partners: new[] { "" }), Sense: "music")))
                 .OrderBy(entry => entry.pair.Moment.Time)
                 .Select(entry =>
                     $"{entry.pair.Moment.Time, 8:0.00}  {entry.Sense, -5}  {entry.pair.Moment.Name, -28}"
@@ -96,6 +100,9 @@ internal sealed class SightAndSound : IDisposable
 
     private void Look()
     {
+        var tune = AudioManager.Instance.musicSource.IsPlaying ? AudioManager.Instance.MusicSound : SoundName.None;
+        if (tunes.Count == 0 || tunes[^1].Name != $"{tune}")
+            tunes.Add(new(Clock.RealTime, $"{tune}", null));
         if (Scene.Sole<ObjectPooler>() is not { } effects)
             return;
         Node[] homes =
