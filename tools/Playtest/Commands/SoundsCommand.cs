@@ -14,6 +14,8 @@ internal sealed class SoundsCommand : ICommand
         SoundName.Level_Up,
         SoundName.Player_Die,
         SoundName.Player_Get_Hit,
+        SoundName.Tower_Explode,
+        SoundName.Boss_Death,
     ];
 
     public string Usage => "sounds DIR [--night] [--from CHAPTER] [--seen LIST [--mornings DIR]]";
