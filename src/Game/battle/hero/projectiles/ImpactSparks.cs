@@ -14,7 +14,7 @@ public class ImpactSparks : Component
     private static Node Spark() =>
         new Node(Tag)
             .With(new OneShot())
-            .With(Fx.Flash(Color.Hex(0xfff3b0), 0.9f, 0.12f), Fx.Spark(Color.Hex(0xffc23a), 1.5f, 5));
+            .With(Fx.Flash(Color.Hex(0xffb52e), 0.9f, 0.12f), Fx.Spark(Color.Hex(0xffc23a), 1.5f, 5));
 
     protected override void OnFirstFrame() => ProjectileImpactEvents.SharedInstance.AddHitEnemyObserver(Show);
 

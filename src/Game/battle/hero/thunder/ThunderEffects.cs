@@ -27,7 +27,7 @@ public static class ThunderEffects
                 () =>
                     new Node()
                         .With(new TimeToLive { callDeactivateWhenSetLifeTime = true })
-                        .With(Fx.Rising(TownArt.Spark, "Fx/Spark", 0.6f, 24).At(0, 0.5f))
+                        .With(Fx.Rising(TownArt.Spark, "Fx/Spark", 0.6f, 24, 0.5f).At(0, 0.5f))
             )
         );
 

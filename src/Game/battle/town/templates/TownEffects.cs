@@ -100,7 +100,7 @@ public static class TownEffects
                 (start + 0.12f, 1.2f),
                 (start + 0.25f, 1),
                 (0.75f, 1),
-                (1, 0)
+                (1, 0.15f)
             );
         }
         spikes.Add(new Animator { Clips = new(clip) }).Ended.Wire(spikes.Hide);
@@ -110,7 +110,8 @@ public static class TownEffects
     /// <summary>A patch of something nasty, bubbling or in flames.</summary>
     public static Node Puddle(Color color, bool burns = false) =>
         new Node("Puddle").With(
-            TownArt.Area("Pool", color),
+            // Under whatever enemies mark there.
+            TownArt.Area("Pool", color).Set<SpriteRenderer>(static pool => pool.Order = -1),
             burns
                 ? Fx.Rising(color, "Fx/Flame", 0.85f, rate: 14, size: 0.45f)
                 : Fx.Rising(color, "Fx/Bubble", 0.85f, size: 0.18f)
