@@ -8,8 +8,11 @@ public sealed class ChangingLook : Component
     public Sprite[] usual = [];
     public Sprite[] changed = [];
 
-    public static ChangingLook Of(Figure figure, Sprite changed)
+    /// <summary>Null for a look that never changes.</summary>
+    public static ChangingLook? Of(Figure figure, EnemyLook look)
     {
+        if (look.Changed is not { } changed)
+            return null;
         var pictures = PicturesOf(figure);
         return new()
         {
@@ -26,10 +29,10 @@ public sealed class ChangingLook : Component
     }
 
     /// <summary>Has what it leaves behind look as it did itself.</summary>
-    public void HandOn(Node remains)
+    public void HandOn(ChangingLook remains)
     {
-        foreach (var (copy, own) in PicturesOf(remains.GetInChildren<Figure>()!).Zip(pictures))
-            copy.Sprite = own.Sprite;
+        for (var i = 0; i < pictures.Count; i++)
+            remains.pictures[i].Sprite = pictures[i].Sprite;
     }
 
     protected override void OnEnable() => Wear(usual);

@@ -65,8 +65,8 @@ public static class EnemyBuilder
         node.With(UnitBars.Enemy(health, top + 0.08f, isBoss: rank == EnemyType.Boss));
         WireHits(health, figure, top, rank);
         WireDeath(unit, look);
-        if (look.Changed is { } changed)
-            figure.animator.Event.Wire(node.Add(ChangingLook.Of(figure, changed)).OnClipEvent);
+        if (ChangingLook.Of(figure, look) is { } second)
+            figure.animator.Event.Wire(node.Add(second).OnClipEvent);
         look.Extras?.Invoke(unit, figure);
         return unit;
     }
@@ -115,10 +115,14 @@ public static class EnemyBuilder
 
     public static Node RemainsOf(EnemyLook look, EnemyType rank)
     {
-        if (rank == EnemyType.Boss)
-            return BossDeath.Build(look);
-        var height = look.Body.Height * look.DrawnSize;
-        var figure = FigureOf(look).Animated(look.Body.Death(height));
+        var node = rank == EnemyType.Boss ? BossDeath.Build(look) : Fallen(look);
+        // It takes over the look that he had last.
+        return ChangingLook.Of(node.GetInChildren<Figure>()!, look) is { } second ? node.With(second) : node;
+    }
+
+    private static Node Fallen(EnemyLook look)
+    {
+        var figure = FigureOf(look).Animated(look.Body.Death(look.Body.Height * look.DrawnSize));
         figure.Node.With((look.Body.Bits ?? Puff)(look.DrawnSize).At(0, 0.4f * look.DrawnSize));
         var node = new Node(look.Asset + AIPooling.DeathSuffix) { LocalScale = new Vector2(look.DrawnSize) }.With(
             figure.Node

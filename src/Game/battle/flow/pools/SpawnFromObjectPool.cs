@@ -33,8 +33,8 @@ public sealed class SpawnFromObjectPool : Component
             Position,
             Node.LocalScale * new Vector2(unit is { FacesLeft: true } ? -1 : 1, 1)
         );
-        if (remains is not null)
-            Get<ChangingLook>()?.HandOn(remains);
+        if (remains?.Get<ChangingLook>() is { } look)
+            Get<ChangingLook>()?.HandOn(look);
     }
 
     private bool DropMiniBoss()
