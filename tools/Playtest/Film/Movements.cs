@@ -35,6 +35,9 @@ internal sealed class Movements(Film film)
                         Area = area,
                     };
             }
+            // A building that is hit is meant to.
+            if (film.ParentOf(node)?.Get<Shudder>() is not null)
+                continue;
             if (FirstTremble(steps) is { } start && film.LookOf(node, run.First + start).Share > LeastShare)
                 yield return film.Note(node, run.First + start, "trembles");
         }

@@ -64,13 +64,27 @@ public static class Deaths
             .Key(Body, ScaleX, 1, 0.85f, 1.1f, 1.3f, 1.3f, 1.35f)
             .Key(Body, ScaleY, 1, 1.15f, 0.6f, 0.2f, 0.24f, 0.18f);
 
-    /// <summary>Falls to pieces where it stands.</summary>
+    /// <summary>Shakes, loses its footing and sits down in its own rubble.</summary>
     public static Clip Crumble(float height) =>
         Blow()
             .Key(Body, X, 0, 0.12f, -0.12f, 0.12f, -0.08f, 0, 0, 0, 0)
-            .Key(Body, Rotation, 0, -5, 6, -8, 12, 14, 14, 14, 14)
-            .Key(Body, ScaleY, 1, 1, 0.9f, 0.75f, 0.4f, 0.35f, 0.35f, 0.32f, 0.3f)
-            .Key(Body, ScaleX, 1, 1, 1, 1.05f, 1.2f, 1.25f, 1.25f, 1.25f, 1.3f);
+            .Key(
+                Body,
+                Y,
+                0,
+                0,
+                0,
+                0,
+                -0.08f * height,
+                -0.14f * height,
+                -0.1f * height,
+                -0.13f * height,
+                -0.13f * height
+            )
+            .Key(Body, Rotation, 0, -5, 6, -8, 16, 27, 21, 25, 25)
+            .Key(Body, ScaleY, 1, 1, 0.97f, 0.92f, 0.8f, 0.7f, 0.78f, 0.74f, 0.74f)
+            .Key("LegFront", Rotation, 0, 10, 25, 45, 70, 80, 75, 80, 80)
+            .Key("LegBack", Rotation, 0, -10, -25, -45, -70, -80, -75, -80, -80);
 
     /// <summary>Topples over backwards.</summary>
     public static Clip Topple(float _) => Motions.Fall(ANIM_FIELD.die, Seconds).Key(Body, Flash, 0.9f, 0, 0, 0);
@@ -80,7 +94,8 @@ public static class Deaths
         Turning(height, 0.25f, 0, (0, 0), (0.15f, 12), (0.42f, -125), (0.56f, -95), (0.7f, -108), (1, -104));
 
     /// <summary>Is round enough to roll away.</summary>
-    public static Clip RollAway(float height) => Turning(height, 0.2f, -1.2f, (0, 0), (0.25f, 100), (1, 430));
+    public static Clip RollAway(float height) =>
+        Turning(height, 0.2f, -0.9f, (0, 0), (0.25f, 100), (1, 430)).Key("Shadow", X, 0, -0.9f * height);
 
     /// <summary>Droops, as without water.</summary>
     public static Clip Wilt(float height) =>
