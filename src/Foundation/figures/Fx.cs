@@ -20,7 +20,7 @@ public static class Fx
         new Node("Burst").With(
             Puff(MathF.Max(color.G, color.B) > color.R ? Color.Lerp(color, Color.White, 0.4f) : Smoke, radius),
             Ring(color, radius),
-            Spark(Color.Lerp(color, Color.White, 0.6f), radius * 1.3f, 10),
+            Spark(Color.Lerp(color, Color.White, 0.25f), radius, 12),
             Star(color, radius)
         );
 
