@@ -77,6 +77,7 @@ internal static class MetInPlayChecks
         [nameof(SoundName.Engineeer_Attack_1_bounce)] = OwnMoment,
         [nameof(SoundName.Priest_Skill_Active)] = OwnMoment,
         [nameof(SoundName.Trader_IAP)] = OwnMoment,
+        [nameof(SoundName.Electric_Guitar)] = "the hero plays none",
         [nameof(SoundName.Town_Mod_Loop_SR_SSR)] = OwnMoment,
         [nameof(SoundName.Building_Demolish)] = "buildings are exchanged, not pulled down",
     };
