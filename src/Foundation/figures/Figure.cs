@@ -57,7 +57,7 @@ public sealed class Figure : SortGroup
     }
 
     /// <summary>Lets the limbs of its drawing move, which are then parts under the names that their sheet gives them.</summary>
-    public Figure OnLegs()
+    public Figure WithLimbs()
     {
         var whole = torso.Sprite!;
         var limbs = Art.Library.LimbsOf(whole);
@@ -67,9 +67,12 @@ public sealed class Figure : SortGroup
         // A blow colours and shakes them all.
         torso.Node.Add(new SortGroup());
         foreach (var limb in limbs)
+        {
+            var reach = MathF.Min(2 * limb.Joint.Y, whole.Size.X / 2);
             torso
                 .Node.AddChild(limb.Name, limb.Joint / Sprite.PixelsPerUnit)
-                .Add(new SpriteRenderer { Sprite = Art.PictureOf(limb, whole, reach: 2 * limb.Joint.Y), Order = -1 });
+                .Add(new SpriteRenderer { Sprite = Art.PictureOf(limb, whole, reach), Order = -1 });
+        }
         return this;
     }
 

@@ -23,7 +23,12 @@ public static class BossLooks
     private static readonly EnemyBody Hover = new(Motions.Hover("", 1.6f, 0.3f), 1, BossFalls.Crash);
     private static readonly EnemyBody Flap = Hover with
     {
-        Gait = Motions.Hover("", 0.6f, 0.5f).Key(Figure.Body, Channel.ScaleX, 1, 0.82f, 1),
+        Gait = Motions
+            .Hover("", 0.7f, 0.5f)
+            .Key("WingFront", Channel.Rotation, 8, -10, 8)
+            .Key("WingBack", Channel.Rotation, -8, 10, -8)
+            .Key("WingFront", Channel.ScaleX, 1, 0.55f, 1)
+            .Key("WingBack", Channel.ScaleX, 1, 0.55f, 1),
     };
     private static readonly EnemyBody Breathe = new(Motions.Idle("", 1.8f), 1, BossFalls.Crack);
 

@@ -18,7 +18,7 @@ public sealed class ChangingLook : Component
         {
             pictures = pictures,
             usual = SpritesOf(pictures),
-            changed = SpritesOf(PicturesOf(Figure.Of(changed.Id).OnLegs())),
+            changed = SpritesOf(PicturesOf(Figure.Of(changed.Id).WithLimbs())),
         };
     }
 

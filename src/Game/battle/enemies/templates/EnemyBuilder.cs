@@ -78,7 +78,7 @@ public static class EnemyBuilder
         ];
 
     public static Figure FigureOf(EnemyLook look) =>
-        Figure.Of(look.Picture, shadow: 0.6f, scale: 1 / look.DrawnSize).OnLegs();
+        Figure.Of(look.Picture, shadow: 0.6f, scale: 1 / look.DrawnSize).WithLimbs();
 
     private static void WireHits(Health health, Figure figure, float top, EnemyType rank)
     {

@@ -19,7 +19,7 @@ public static class MobLooks
     private static readonly EnemyBody Eye = Wisp with { Death = Deflate };
     private static readonly EnemyBody Mage = Wisp with { Death = Sink };
     private static readonly EnemyBody Bat = new(
-        Motions.Hover("", 0.35f, 0.2f).Key(Figure.Body, Channel.ScaleX, 1, 0.78f, 1),
+        Motions.Hover("", 0.5f, 0.2f).Key(Figure.Body, Channel.ScaleY, 0.95f, 1.05f, 0.95f, 1.05f, 0.95f),
         1.3f,
         Drop
     );

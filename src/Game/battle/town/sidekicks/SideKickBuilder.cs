@@ -131,7 +131,7 @@ public static class SideKickBuilder
         var floats = kind.Hover > 0;
         return Figure
             .Of("SideKick/Body/" + kind.Name, shadow: 0.7f)
-            .OnLegs()
+            .WithLimbs()
             .Animated(
                 floats ? Motions.Hover(ANIM_FIELD.Idle, height: kind.Hover) : Motions.Idle(ANIM_FIELD.Idle),
                 floats ? Motions.Hover(ANIM_FIELD.move, 0.5f, kind.Hover)

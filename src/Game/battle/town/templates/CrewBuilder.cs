@@ -119,7 +119,7 @@ public static class CrewBuilder
     /// <summary>A body, and the tool in its hand if it has one.</summary>
     private static Figure Dress(string name)
     {
-        var figure = Figure.Of("Town/Crew/Body_" + name, shadow: 0.7f).OnLegs();
+        var figure = Figure.Of("Town/Crew/Body_" + name, shadow: 0.7f).WithLimbs();
         return Art.Find("Town/Crew/Tool_" + name) is null ? figure : figure.Part("Arm", "Town/Crew/Tool_" + name, Hand);
     }
 }
