@@ -30,6 +30,8 @@ public sealed class RestoreEquipmentPopup : Panel, IBuildingTabScreen
         );
         _tabItems.tabs[LevelDownTab].Node.SetActive(hasLevels);
         _tabItems.tabs[DowngradeTab].Node.SetActive(hasMerges);
+        // A single one would look like the button under the refund.
+        _tabItems.Node.SetActive(hasLevels && hasMerges);
         _tabItems.Choose(hasMerges ? DowngradeTab : LevelDownTab);
         if (hasLevels)
             _levelDown.SetData(item);
