@@ -98,7 +98,9 @@ public sealed class CRMBanner : Component
                     banner.template1Panel = Counter(out banner.items, out banner.price),
                     banner.template2Panel = Ui.Row(
                             Ui.Small("IAP_BEST_VALUE_DEAL_1+2_DESCRIPTION").As(out banner.bannerConent).Light(),
-                            Ui.Button(out banner.btnShowPopup, "CAMPAIGN_VIEW", Tone.Accent).Size(200, 110)
+                            Ui.Button(out banner.btnShowPopup, "CAMPAIGN_VIEW", Tone.Accent)
+                                .Size(200, 110)
+                                .TextScale(0.9f)
                         )
                         .Width(480)
                 )
