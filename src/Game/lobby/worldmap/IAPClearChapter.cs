@@ -60,7 +60,7 @@ public sealed class IAPClearChapter : Component
                     Ui.Stack(
                         300,
                         104,
-                        PriceButton.Build(out pack.price).Size(280, 104),
+                        PriceButton.OnCard(out pack.price, 280).Height(104),
                         pack.lockIAP = Ui.Row(Ui.Icon("Icons/Lock", 60), Ui.Small(out pack.iapChapterText)).Gap(6),
                         pack.lockBuyIAP = Ui.Row(
                                 Ui.Icon("Icons/Tick", 60),

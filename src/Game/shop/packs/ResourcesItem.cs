@@ -104,7 +104,7 @@ public sealed class ResourcesItem : ShopItem
                         .Width(256)
                         .At(Spot.Bottom)
                 ),
-                PriceButton.Build(out item.price, "_button").Size(270, 100)
+                PriceButton.OnCard(out item.price, 270, "_button").Height(100)
             );
         });
 }

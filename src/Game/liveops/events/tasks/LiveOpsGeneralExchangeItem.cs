@@ -55,7 +55,7 @@ public sealed class LiveOpsGeneralExchangeItem : Component
             Ui.Card(
                     BasicItem.Build(160).As(out row.reward),
                     Ui.Small(out row.chancesLeft),
-                    PriceButton.Build(out row.Exchange).Size(248, 100)
+                    PriceButton.OnCard(out row.Exchange, 248).Height(100)
                 )
                 .Gap(8)
                 .Pad(16, 20)
