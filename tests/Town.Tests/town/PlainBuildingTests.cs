@@ -50,17 +50,20 @@ public class PlainBuildingTests : TownTest
         RunFrames(2);
 
         foreach (var building in town)
-        {
-            var shields = building.Node.GetAllInChildren<Bubble>();
-            Assert.Equal(2, shields.Count);
-            foreach (
-                var (shield, part) in shields.SelectMany(
-                    _ => building.Node.GetAllInChildren<Figure>(),
-                    ValueTuple.Create
-                )
-            )
-                Assert.Equal(shield.picture.Bounds, shield.picture.Bounds.Union(part.torso.Bounds));
-        }
+            AssertCovered(building, shields: 2);
+    }
+
+    [Fact]
+    public void AShieldGrowsWithItsBuilding()
+    {
+        StartTown();
+        var tower = BuildPlot<BuildingTower>(skillId: BuildingSkillId.ArrowTower);
+        tower.Node.Require<BuildingCollider>().SetInvincible(true);
+        RunFrames(2);
+
+        Choose(tower, BuildingSkillId.PlasmaTower, times: 2);
+
+        AssertCovered(tower, shields: 1);
     }
 
     [Fact]
@@ -322,5 +325,15 @@ public class PlainBuildingTests : TownTest
         ControlMoveScene.MoveToBattle();
         RunUntil(() => old.IsDestroyed);
         AwaitFirstDay();
+    }
+
+    private static void AssertCovered(BuildingBase building, int shields)
+    {
+        var bubbles = building.Node.GetAllInChildren<Bubble>();
+        Assert.Equal(shields, bubbles.Count);
+        foreach (
+            var (shield, part) in bubbles.SelectMany(_ => building.Node.GetAllInChildren<Figure>(), ValueTuple.Create)
+        )
+            Assert.Equal(shield.picture.Bounds, shield.picture.Bounds.Union(part.torso.Bounds));
     }
 }

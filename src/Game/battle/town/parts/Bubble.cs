@@ -5,6 +5,9 @@ public sealed class Bubble : Component
 {
     /// <summary>The share by which it is larger than a building, whose corners it rounds.</summary>
     private const float Margin = 1.15f;
+
+    /// <summary>Seconds for which a building bounces once it has been raised.</summary>
+    private const float BounceTime = 0.6f;
     private static readonly List<Figure> Figures = [];
 
     /// <summary>Holds the picture, which has a radius of 1.</summary>
@@ -14,6 +17,8 @@ public sealed class Bubble : Component
     /// <summary>Of a unit's.</summary>
     public float radius,
         height;
+
+    private float settled;
 
     public static Node Build(Color color, float radius, float height)
     {
@@ -33,10 +38,28 @@ public sealed class Bubble : Component
             );
     }
 
-    protected override void OnEnable() => Fit();
+    /// <summary>For whoever changes a building's look.</summary>
+    public static void FitAnew(BuildingBase building) =>
+        building.Node.GetAllInChildren<Bubble>().ForEach(static shield => shield.Follow());
 
-    // Only now is one in its place that has been made for its unit.
-    protected override void OnFirstFrame() => Fit();
+    // Only in the next frame is one in its place that has been made for its unit.
+    protected override void OnEnable()
+    {
+        Fit();
+        Follow();
+    }
+
+    protected override void OnFrame()
+    {
+        Fit();
+        WantFrames(Clock.Time < settled);
+    }
+
+    private void Follow()
+    {
+        settled = Clock.Time + BounceTime;
+        WantFrames(true);
+    }
 
     private void Fit()
     {

@@ -15,6 +15,7 @@ public static class BuildingUtils
     {
         for (var i = 0; i < building.levelPrefabs.Count; i++)
             building.levelPrefabs[i].Node.SetActive(i == level);
+        Bubble.FitAnew(building);
         building.health.hurtSound = HitAtLevel(SoundName.Building_Get_Hit_lvl_1, level);
     }
 

@@ -226,13 +226,16 @@ public sealed partial class BuildingTower : EquippedBuilding
             ShowVisual(current_buildding_level, currentSkill, onSelect: false);
     }
 
-    private void ShowVisual(int level, SkillData skill, bool onSelect) =>
+    private void ShowVisual(int level, SkillData skill, bool onSelect)
+    {
         levelPrefabs[level]
             .avatar!.SetActiveTower(
                 BuildingHelper.getBuildingTypeFromSkillID(skill.id),
                 visual => CurrentTower = visual,
                 onSelect
             );
+        Bubble.FitAnew(this);
+    }
 
     private void HideVisuals()
     {
