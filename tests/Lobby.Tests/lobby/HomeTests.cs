@@ -72,6 +72,18 @@ public class HomeTests : DrivenGame
     }
 
     [Fact]
+    public void APlateThatFindsNoRoomBesideTheTownLeavesTheTradersGiftsInReach()
+    {
+        Viewport.Pixels = new(540, 1170);
+        StartBattle(StageIds.OfChapter(11));
+        var gifts = Scene.Sole<MorningGifts>()!.takeAllBtn;
+        Home.missionDescription.Node.Show();
+        RunFor(1);
+        Assert.True(Home.missionDescription.Node.Box().ScreenBounds.Overlaps(gifts.Node.Box().ScreenBounds));
+        Assert.True(IsUncovered(gifts.Node));
+    }
+
+    [Fact]
     public void TheTrayOpensWholeOverABuildingMenu()
     {
         Viewport.Pixels = new(1080, 1080);

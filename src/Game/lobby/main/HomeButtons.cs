@@ -125,7 +125,7 @@ public sealed class HomeButtons : Component
     {
         var due = side.FindAll(door => door.Refresh());
         side.ForEach(door => door.Node.SetActive(due.Contains(door)));
-        var bottom = reach - Viewport.Canvas.Y / 2 / WindowLayer.Zoom;
+        var bottom = BottomOf(reach);
         var room = OnLayer(column.Box().ScreenBounds);
         var place = new Rect(room.X, room.Max.Y - HomeButton.Height, HomeButton.Width, HomeButton.Height);
         List<float> places = [];
@@ -155,7 +155,8 @@ public sealed class HomeButtons : Component
     }
 
     /// <summary>
-    /// What a banner, the building menu or a wood pile's offer runs across is away meanwhile. The tray opens over them.
+    /// What a banner, the building menu or a wood pile's offer runs across is away meanwhile. The tray opens over them. A
+    /// plate that has found no room is away too.
     /// </summary>
     private void GiveWay(Group piece)
     {
@@ -163,9 +164,15 @@ public sealed class HomeButtons : Component
         piece.BlocksPointer =
             piece.Node.Parent == tray.grid
             || !(
-                game.WaveNotiUI.LiesOver(place) || game.powerupMenu.LiesOver(place) || IGRVRewardPanel.LiesOver(place)
+                game.WaveNotiUI.LiesOver(place)
+                || game.powerupMenu.LiesOver(place)
+                || IGRVRewardPanel.LiesOver(place)
+                || (plates.Contains(piece.Node) && OnLayer(place).Y < BottomOf(OthersReach.Left))
             );
     }
+
+    /// <summary>Where a side's column ends, above what the day's other buttons take up.</summary>
+    private static float BottomOf(float reach) => reach - Viewport.Canvas.Y / 2 / WindowLayer.Zoom;
 
     /// <summary>From screen space to that of the layer on which the buttons lie.</summary>
     private static Rect OnLayer(Rect bounds) =>
