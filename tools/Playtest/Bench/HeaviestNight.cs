@@ -9,7 +9,7 @@ internal sealed class HeaviestNight(int enemies, int shots, int[] mobs) : Compon
     private const int Stage = LatePlayer.Stage;
     private const int Enemies = 100;
     private const int Shots = 500;
-    private const float Unbeatable = 1e8f;
+    private const float Unbeatable = 1e9f;
 
     /// <summary>The added shots start within this of the main base, and fly every way.</summary>
     private const float TownRadius = 15;

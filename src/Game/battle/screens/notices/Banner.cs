@@ -39,7 +39,7 @@ public abstract class Banner : Component
         select HudPiece.InFull(body, Rect.Around(piece.LocalPosition + box.Rect.Center, box.Size));
 
     /// <param name="bounds">In screen space.</param>
-    public bool LiesOver(Rect bounds) => IsSeen && Pieces.Any(piece => piece.Overlaps(bounds));
+    public bool LiesOver(Rect bounds) => IsSeen && Pieces.Any(bounds.Overlaps);
 
     public void SetTitle(string title) => LOCHelper.SetTextAndLOCFont(txt_title, title);
 
