@@ -34,7 +34,7 @@ public sealed class DashLesson : HeroEffect
             LOCHelper.GetLOCText("INGAME_DASH_LESSON"),
             Input.UsingGamepad
                 ? LOCHelper.GetLOCText("INGAME_DASH_BUTTON")
-                : LOCHelper.Format("INGAME_DASH_KEYS", char.IsLetter(key) ? key : $"[{key}]")
+                : LOCHelper.Format("INGAME_DASH_BY_KEYS", char.IsLetter(key) ? key : $"[{key}]")
         );
         arrow.Show();
         Alarm.After(ArrowSeconds, arrow.Hide);

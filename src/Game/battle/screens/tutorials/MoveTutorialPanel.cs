@@ -89,7 +89,7 @@ public sealed class MoveTutorialPanel : Panel, IPressListener, IDragListener
         stick.SetActive(isGamepad);
         device.Text = isGamepad
             ? LOCHelper.GetLOCText("TUTORIAL_MOVE_STICK")
-            : LOCHelper.Format("TUTORIAL_MOVE_KEYS", Letters);
+            : LOCHelper.Format("TUTORIAL_MOVE_BY_KEYS", Letters);
     }
 
     private Node WalkKeys()
