@@ -135,6 +135,22 @@ public static class Placement
             return piece;
         }
 
+        /// <summary>
+        /// Lets a column go on beside itself in what <see cref="Broad"/> has widened: each child stands below the shortest lane,
+        /// and a tall one has a lane to itself.
+        /// </summary>
+        public Node InLanes()
+        {
+            piece.As<ColumnLayout>(out var column);
+            (column.LaneWidth, column.Gutter) = (BroadPlace.LeastLane, Theme.Gap);
+            return piece;
+        }
+
+        /// <summary>Lets a page or a window be several columns wide where the window has room for them.</summary>
+        /// <param name="column">The width of each, which is the inner one of the piece.</param>
+        public Node Broad(int columns, float column) =>
+            columns > 1 ? piece.With(new BroadPlace { most = columns, step = column + Theme.Gap }) : piece;
+
         /// <summary>The <see cref="Spot"/> where the children gather.</summary>
         public Node Align(Vector2 spot) => piece.Set<Layout>(layout => layout.Gravity = spot);
 

@@ -3,12 +3,16 @@ namespace kwb;
 // A panel starts unseen, until its first Show.
 public static partial class Ui
 {
+    /// <summary>Canvas units of paper on either side of what a window holds.</summary>
+    private const float WindowMargin = 48;
+
     /// <summary>A paper window under a ribbon, over a shade. A cross, or a tap beside it, hides it.</summary>
     /// <param name="title">The ribbon's text key; null for no ribbon, unless <paramref name="heading"/> takes it.</param>
     /// <param name="body">Builds what the window holds; the window is as tall as that.</param>
     /// <param name="closable">Off, there is no cross: the player has to answer.</param>
     /// <param name="close">Hands the cross to a popup that wires it itself.</param>
     /// <param name="heading">Hands the ribbon's text to a popup that fills it itself.</param>
+    /// <param name="columns">How many columns wide it is at the most, in a window that has room for them.</param>
     public static Node Popup<T>(
         string? title,
         Func<T, Node> body,
@@ -16,12 +20,13 @@ public static partial class Ui
         Tone tone = Tone.Accent,
         float width = 960,
         Action<T, Button>? close = null,
-        Action<T, Label>? heading = null
+        Action<T, Label>? heading = null,
+        int columns = 1
     )
         where T : Panel, new() =>
         Panel<T>(popup =>
         {
-            var window = Window(body(popup)).Width(width).PopsIn();
+            var window = Window(body(popup)).Width(width).Broad(columns, width - 2 * WindowMargin).PopsIn();
             var layer = Shaded(out var shade, window);
             if (title is not null || heading is not null)
             {
@@ -42,8 +47,15 @@ public static partial class Ui
 
     /// <summary>A <see cref="Popup"/> whose window opens with a wide picture: a scene of 864×300, with the hero of the screen on it.</summary>
     /// <param name="banner">Builds it, with <see cref="Banner"/>.</param>
-    public static Node BannerPopup<T>(string title, Func<T, Node> banner, Func<T, Node> body, Tone tone = Tone.Accent)
-        where T : Panel, new() => Popup<T>(title, popup => Column(banner(popup), body(popup)), tone: tone);
+    public static Node BannerPopup<T>(
+        string title,
+        Func<T, Node> banner,
+        Func<T, Node> body,
+        Tone tone = Tone.Accent,
+        int columns = 1
+    )
+        where T : Panel, new() =>
+        Popup<T>(title, popup => Column(banner(popup), body(popup)), tone: tone, columns: columns);
 
     /// <summary>A framed picture with pieces pinned on it. <c>Banner/Day</c>, <c>Dusk</c>, <c>Night</c> and <c>Vault</c> are empty scenes.</summary>
     public static Node Banner(string picture, params ReadOnlySpan<Node?> pieces) =>
@@ -96,7 +108,9 @@ public static partial class Ui
 
     /// <summary>The framed paper of a popup, that holds a column.</summary>
     public static Node Window(params ReadOnlySpan<Node?> children) =>
-        Sheet("Window", "Ui/Window", Color.White, children).Gap(Theme.Gap).Pad(new Padding(48, 52, 48, 56));
+        Sheet("Window", "Ui/Window", Color.White, children)
+            .Gap(Theme.Gap)
+            .Pad(new Padding(WindowMargin, 52, WindowMargin, 56));
 
     /// <summary>What a message holds: a large icon, the words, and the buttons that answer it.</summary>
     public static Node Notice(string icon, params ReadOnlySpan<Node?> content) =>
@@ -104,7 +118,9 @@ public static partial class Ui
 
     /// <summary>Hangs a ribbon on a window's top edge, in a row that keeps a long title clear of the cross.</summary>
     public static Node Headed(this Node window, Node ribbon) =>
-        window.Pad(new Padding(48, 104, 48, 56)).With(Row(ribbon).Pad(new Padding(72, 0)).On(Spot.Top, 0, -12));
+        window
+            .Pad(new Padding(WindowMargin, 104, WindowMargin, 56))
+            .With(Row(ribbon).Pad(new Padding(72, 0)).On(Spot.Top, 0, -12));
 
     /// <summary>A clear button over the whole window, that leads on, and says so at the bottom.</summary>
     public static Node TapAnywhere(out Button button, string hintKey = "INGAME_CONTINUE") =>

@@ -6,40 +6,38 @@ public static class TabScreen
     /// <summary>Canvas units at either side.</summary>
     public const float Margin = 20;
 
+    /// <summary>Canvas units between the margins.</summary>
+    public static readonly float Width = Viewport.Canvas.X - 2 * Margin;
+
     private static readonly Padding BetweenBars = new(Margin, 130, Margin, BottomTabGroup.Height + 24);
 
-    public static Node Build<T>(Func<T, Node> body)
-        where T : Panel, new() => Ui.Panel<T>(panel => Ui.Layer(Ground(), Ui.Layer(body(panel)).Fill(BetweenBars)));
+    /// <param name="columns">How many columns the page has at the most, in a window that is wide enough.</param>
+    public static Node Build<T>(Func<T, Node> body, int columns = 1)
+        where T : Panel, new() =>
+        Ui.Panel<T>(panel => Ui.Layer(Ground(), Ui.Layer(body(panel)).Fill(BetweenBars).Broad(columns, Width)));
 
     /// <summary>Lifts a popup that lies inside a page over the bars, so that its shade dims them too.</summary>
     public static Node OverBars(this Node popup) => popup.With(new Canvas { Order = CanvasOrder.PagePopups });
 
-    public static Node Ground() => Ui.Layer(Ui.Backdrop("Lobby/Rooftops"), Pillar(), Sky());
+    /// <summary>As wide as any window. What the town's roofs leave free is plain, and all that a tall window shows.</summary>
+    public static Node Ground() => Ui.Layer(Ui.Backdrop().Tinted(Theme.Dusk), Sky(), Ui.Backdrop("Lobby/Rooftops"));
 
-    /// <summary>The column's own ground, with an edge at either side that only a wide window shows.</summary>
-    private static Node Pillar()
+    private static Node Sky()
     {
-        const float Endless = 20000,
-            Edge = 8;
-        var width = Viewport.Canvas.X;
-        return Ui.Blank("Pillar")
-            .With(new Image { Color = Theme.Ink })
-            .Size(width + 2 * Edge, Endless)
-            .At(Spot.Centre)
-            .With(Ui.Blank("Ground").With(new Image { Color = Theme.Dusk }).Size(width, Endless).At(Spot.Centre));
-    }
-
-    private static Node Sky() =>
-        Ui.Blank("Sky")
-            .Fill()
+        const float Detail = 2;
+        var tile = Art.Get("Talent/Sky");
+        // Whole tiles on either side, so that a tall window shows the same ones.
+        return Ui.Blank("Sky")
+            .Fill(new Padding(-8 * Detail * tile.Size.X, 0))
             .With(
                 new Image
                 {
-                    Sprite = Art.Get("Talent/Sky"),
+                    Sprite = tile,
                     Mode = ImageMode.Tiled,
-                    DetailScale = 2,
+                    DetailScale = Detail,
                 },
                 out var stars
             )
             .With(new BGEffect { _image = stars, speed = new(0.02f, 0.02f) });
+    }
 }

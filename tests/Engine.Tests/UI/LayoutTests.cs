@@ -39,6 +39,37 @@ public sealed class LayoutTests : WidgetTest
     }
 
     [Fact]
+    public void A_column_goes_on_beside_itself_where_it_has_room_for_two_lanes()
+    {
+        var column = BoxIn(
+            Screen,
+            320,
+            0,
+            new ColumnLayout
+            {
+                LaneWidth = 200,
+                Gutter = 20,
+                Spacing = 10,
+            }
+        );
+        column.Fit = Axes.Y;
+        var cards = Array.ConvertAll([100f, 60, 30, 50], height => BoxIn(column.Node, 0, height));
+        foreach (var card in cards)
+            card.Stretch(Axes.X);
+        Assert.Equal((270, 320), (column.Height, cards[3].Width));
+
+        column.Width = 420;
+        Assert.Equal((160, 200), (column.Height, cards[3].Width));
+        Assert.Equal([(-210, 80), (10, 80), (10, 10), (-210, -30)], cards.Select(TopLeft));
+
+        column.Height = 300;
+        cards[1].Stretch(Axes.Y);
+        Assert.Equal([(100, 150), (300, 150), (30, 40), (50, 0)], cards.Select(card => (card.Height, TopLeft(card).Y)));
+
+        static (float X, float Y) TopLeft(Box box) => (box.ScreenBounds.X, box.ScreenBounds.Max.Y);
+    }
+
+    [Fact]
     public void A_fitted_column_follows_its_text_and_its_children_even_while_hidden()
     {
         var column = BoxIn(Screen, 300, 0, new ColumnLayout { Padding = 10, Spacing = 5 });

@@ -24,6 +24,25 @@ public sealed class MenuWidgetTests : DrivenGame
     }
 
     [Fact]
+    public void APageIsAsManyColumnsWideAsTheWindowHasRoomForAndSoIsItsCopy()
+    {
+        var screen = Scene.Add(Canvas.Create("Pages").Node);
+        var page = Ui.Blank("Page").Fill(new Padding(20, 0)).Broad(3, 1040);
+        screen.With(page);
+        Viewport.Pixels = new(1920, 1080);
+        RunFrames(1);
+        var copy = page.Copy(screen);
+        RunFrames(1);
+        Assert.Equal([3168, 3168], [page.Box().Width, copy.Box().Width]);
+        Viewport.Pixels = new(1440, 1080);
+        RunFrames(1);
+        Assert.Equal([2104, 2104], [page.Box().Width, copy.Box().Width]);
+        Viewport.Pixels = new(540, 960);
+        RunFrames(1);
+        Assert.Equal([1040, 1040], [page.Box().Width, copy.Box().Width]);
+    }
+
+    [Fact]
     public void TheStickDrivesThePointerFromWhereTheMouseWasAndHandsItBack()
     {
         var detector = InputDetector.Instance;

@@ -3,6 +3,23 @@ namespace Duskmere.Engine;
 /// <summary>Sets the children from top to bottom. Those that stretch on y share the height that the others leave.</summary>
 public sealed class ColumnLayout : LineLayout
 {
+    /// <summary>
+    /// The least width of a lane, if the column goes on beside itself where there is room for several. Each child then goes
+    /// below the shortest lane, and one that stretches on y fills it up. 0 keeps to a single lane.
+    /// </summary>
+    public float LaneWidth
+    {
+        get;
+        set => Reshape(ref field, value);
+    }
+
+    /// <summary>The room between two lanes.</summary>
+    public float Gutter
+    {
+        get;
+        set => Reshape(ref field, value);
+    }
+
     private protected override float MeasureWidth(List<Box> items)
     {
         float width = 0;
@@ -13,6 +30,8 @@ public sealed class ColumnLayout : LineLayout
 
     private protected override float MeasureHeight(List<Box> items, float width)
     {
+        if (LanesIn(width) > 1)
+            return Shelve(items, new Vector2(width, 0));
         float height = Gaps(items);
         foreach (var item in items)
             height += item.WantedHeight(WidthOf(item, width));
@@ -21,6 +40,12 @@ public sealed class ColumnLayout : LineLayout
 
     private protected override void Arrange(List<Box> items, Vector2 min, Vector2 room)
     {
+        if (LanesIn(room.X) > 1)
+        {
+            float spare = room.Y - MathF.Min(Shelve(items, room), room.Y);
+            Shelve(items, room, min + new Vector2(0, room.Y - spare * (1 - Gravity.Y)));
+            return;
+        }
         float left = room.Y - Gaps(items),
             shares = 0;
         foreach (var item in items)
@@ -38,6 +63,36 @@ public sealed class ColumnLayout : LineLayout
             item.Place(min + new Vector2((room.X - width) * Gravity.X, y - height), new Vector2(width, height));
             y -= height + Spacing;
         }
+    }
+
+    private int LanesIn(float width) => LaneWidth > 0 ? (int)((width + Gutter) / (LaneWidth + Gutter)) : 1;
+
+    /// <summary>Deals the children out to the lanes, and places them if it is told where the top left corner is.</summary>
+    /// <returns>The height of the longest lane.</returns>
+    private float Shelve(List<Box> items, Vector2 room, Vector2? corner = null)
+    {
+        Span<float> ends = stackalloc float[LanesIn(room.X)];
+        float step = (room.X + Gutter) / ends.Length,
+            longest = 0;
+        foreach (var item in items)
+        {
+            int lane = 0;
+            for (int i = 1; i < ends.Length; i++)
+                if (ends[i] < ends[lane])
+                    lane = i;
+            float width = WidthOf(item, step - Gutter),
+                height = item.WantedHeight(width);
+            if (item.Stretches(1))
+                height = MathF.Max(height, room.Y - ends[lane]);
+            if (corner is { } start)
+            {
+                float x = step * lane + (step - Gutter - width) * Gravity.X;
+                item.Place(start + new Vector2(x, -ends[lane] - height), new Vector2(width, height));
+            }
+            longest = MathF.Max(longest, ends[lane] + height);
+            ends[lane] += height + Spacing;
+        }
+        return longest;
     }
 
     private static float WidthOf(Box item, float room) =>

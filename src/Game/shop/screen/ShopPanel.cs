@@ -257,36 +257,39 @@ public sealed class ShopPanel : Panel
 
     [Template("Popups/ShopPanel")]
     private static Node Build() =>
-        TabScreen.Build<ShopPanel>(shop =>
-            Ui.Column(
-                    shop.tabs = Ui.Row(
-                        Ui.Button(out shop.equipmentTabBtn, "MENU_SHOP_TAB_EQUIPMENT"),
-                        Ui.Button(out shop.buildingTabBtn, "MENU_SHOP_TAB_BUILDING")
-                    ),
-                    shop.panelEquipmentShop = Ui.List(
-                            out _,
-                            0,
-                            FirstTimePurchasePack.Build().As(out shop.firstTimePurchasePack).Hidden(),
-                            ChapterPack.Build().As(out shop._chapterPack).Hidden(),
-                            DailyPack.Build().As(out shop._dailyPack).Hidden(),
-                            SupplyBuildingCratePackNew.Build().As(out shop.supplyCratePackNew),
-                            EventSuppliesPack.Build().As(out shop._eventSuppliesPack).Hidden(),
-                            SGradeSuppliesPack.Build().As(out shop._sGradeSuppliesPack).Hidden(),
-                            SupplyCratePack.Build().As(out shop._supplyCratePack),
-                            shop.couponGemContent = Ui.Plate(Ui.Number(out shop.timeCouponShopText)).Hidden(),
-                            ResourcesPack.Build(PackageType.GemPack, count: 6).As(out shop._gemPack),
-                            ResourcesPack.Build(PackageType.GoldPack, count: 3).As(out shop._goldPack)
-                        )
-                        .As(out shop.scrollbar),
-                    shop.panelBuildingShop = Ui.List(
-                            out _,
-                            0,
-                            SGradeSuppliesPack.Build().As(out shop._sGradeSuppliesPackBuilding).Hidden(),
-                            SupplyCratePack.Build().As(out shop._supplyCratePackBuilding)
-                        )
-                        .Hidden()
-                )
-                .Fill()
+        TabScreen.Build<ShopPanel>(
+            columns: 3,
+            body: shop =>
+                Ui.Column(
+                        shop.tabs = Ui.Row(
+                            Ui.Button(out shop.equipmentTabBtn, "MENU_SHOP_TAB_EQUIPMENT"),
+                            Ui.Button(out shop.buildingTabBtn, "MENU_SHOP_TAB_BUILDING")
+                        ),
+                        shop.panelEquipmentShop = Ui.List(
+                                out _,
+                                0,
+                                FirstTimePurchasePack.Build().As(out shop.firstTimePurchasePack).Hidden(),
+                                ChapterPack.Build().As(out shop._chapterPack).Hidden(),
+                                DailyPack.Build().As(out shop._dailyPack).Hidden(),
+                                SupplyBuildingCratePackNew.Build().As(out shop.supplyCratePackNew),
+                                EventSuppliesPack.Build().As(out shop._eventSuppliesPack).Hidden(),
+                                SGradeSuppliesPack.Build().As(out shop._sGradeSuppliesPack).Hidden(),
+                                SupplyCratePack.Build().As(out shop._supplyCratePack),
+                                shop.couponGemContent = Ui.Plate(Ui.Number(out shop.timeCouponShopText)).Hidden(),
+                                ResourcesPack.Build(PackageType.GemPack, count: 6).As(out shop._gemPack),
+                                ResourcesPack.Build(PackageType.GoldPack, count: 3).As(out shop._goldPack)
+                            )
+                            .InLanes()
+                            .As(out shop.scrollbar),
+                        shop.panelBuildingShop = Ui.List(
+                                out _,
+                                0,
+                                SGradeSuppliesPack.Build().As(out shop._sGradeSuppliesPackBuilding).Hidden(),
+                                SupplyCratePack.Build().As(out shop._supplyCratePackBuilding)
+                            )
+                            .Hidden()
+                    )
+                    .Fill()
         );
 
     // Nothing in the game calls what follows.
