@@ -78,7 +78,9 @@ public static class SoundBook
         foreach (var words in layers[1..])
         {
             var isDrum = Drums.TryGetValue(words[0], out var drum);
-            var steps = isDrum ? [.. string.Concat(words[2..]).Select(step => $"{step}")] : words[4..];
+            var steps = isDrum ? [.. words[2..].SelectMany(Bars).Select(step => $"{step}")] : words[4..];
+            if (stepCount % steps.Length > 0)
+                throw new FormatException($"the {words[0]} does not come out even with the loop");
             for (var step = 0; step < stepCount; step++)
             {
                 if (steps[step % steps.Length] is "." or "-")
@@ -100,6 +102,10 @@ public static class SoundBook
             return new Note(Enum.Parse<Timbre>(words[0], true), hertz, hertz, (held + 0.7f) * stepLength);
         }
     }
+
+    /// <summary>A drum's steps, where "x.x.*3" stands for three times "x.x.".</summary>
+    private static string Bars(string word) =>
+        word.Split('*') is [var bar, var times] ? string.Concat(Enumerable.Repeat(bar, int.Parse(times))) : word;
 
     private static string[] Words(string text) =>
         [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Where(word => word != "/")];
