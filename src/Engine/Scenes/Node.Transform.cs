@@ -27,6 +27,9 @@ public sealed partial class Node
     /// <summary>A box's pending layout may yet move the node, so the public positions settle it first.</summary>
     internal Box? OwnBox { get; private set; }
 
+    /// <summary>Kept at hand, since the hidden are asked for it in every frame too.</summary>
+    internal Group? OwnGroup { get; private set; }
+
     internal Vector2 UnsettledPosition
     {
         get;

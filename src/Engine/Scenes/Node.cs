@@ -104,6 +104,7 @@ public sealed partial class Node(string name = "Node") : IDestroyable
         components.Add(component);
         OverriddenHooks |= component.HookSet.Overridden;
         OwnBox ??= component as Box;
+        OwnGroup ??= component as Group;
         OwnBox?.Unsettle();
         Scene.Additions++;
         component.Create();

@@ -61,6 +61,27 @@ public sealed class DrawingTests : EngineTest
         Assert.NotEqual(Color.White, camera.Ambient);
     }
 
+    [Fact]
+    public void WhatFadesIsDrawnForAMomentOnceItIsHidden()
+    {
+        var stall = Scene.Add(new Node().With(new Group { FadeSeconds = 0.2f }).With(Picture("stall", 0)));
+        Assert.Equal(1, PaintFor(0.3f));
+        stall.Hide();
+        Assert.InRange(PaintFor(0.1f), 0.3f, 0.7f);
+        Assert.Equal(0, PaintFor(0.2f));
+
+        float PaintFor(float seconds)
+        {
+            float alpha = 0;
+            for (float end = Clock.RealTime + seconds; Clock.RealTime < end; )
+            {
+                RunFrames();
+                alpha = Paint().Sum(quad => quad.Paint.Tint.A);
+            }
+            return alpha;
+        }
+    }
+
     [Theory]
     [InlineData(540, 960)]
     [InlineData(1600, 900)]

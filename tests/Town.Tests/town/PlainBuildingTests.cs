@@ -27,7 +27,28 @@ public class PlainBuildingTests : TownTest
 
         RunUntil(() => Battle.CurrentState is PlayerDeadState, 30);
 
-        Assert.False(Level.mainBuilding.CurrentMainBuilding().IsActive);
+        Assert.False(Level.mainBuilding.Look.IsActive);
+    }
+
+    [Fact]
+    public void WhatFallsLeavesNothingButItsRuin()
+    {
+        StartTown();
+        BuildPlot<BuildingTower>();
+        AddWall(new(0, -30), halfWidth: 8);
+        BuildPlot<BuildingWall>();
+        StartNight();
+        var before = Pictures();
+
+        foreach (var building in Level.listBuilding.Where(building => building is BuildingTower { IsActive: true }))
+            building.health.AutoKill();
+        Level.listWalls.ForEach(tile => tile.health.AutoKill());
+        RunFrames(2);
+        Assert.True(Pictures() > before);
+        RunFor(1);
+        Assert.Equal(before, Pictures());
+
+        int Pictures() => Level.Node.GetAllInChildren<SpriteRenderer>(includeInactive: true).Count;
     }
 
     [Fact]

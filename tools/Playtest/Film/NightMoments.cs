@@ -52,6 +52,32 @@ internal static class NightMoments
         };
     }
 
+    /// <summary>Everything that can be built falls, and the main base last.</summary>
+    [Moment("Night/Falls")]
+    private static Action Falls(DrivenGame game)
+    {
+        game.StartEmptyTown();
+        var keep = game.Level.mainBuilding;
+        foreach (var (i, kind) in new[] { "tower", "dojo", "house", "research" }.Index())
+            game.AddPlot(kind, keep.Position + new Vector2(i * 8 - 12, -10));
+        game.AddWall(keep.Position + new Vector2(0, -16), halfWidth: 10);
+        game.BuildEverything();
+        game.StartNight();
+        game.Hero.Position = CameraMap.instance.Position = keep.Position + new Vector2(0, -20);
+        game.RunFor(4);
+        return () =>
+        {
+            foreach (var part in Scene.FindAll<Health>().Where(part => part.Node.Tag == GAME_TAGE.Pickup).ToList())
+            {
+                if (part != keep.health)
+                    part.AutoKill();
+            }
+            game.RunFor(0.8f);
+            keep.health.Hurt(-keep.health.HP);
+            game.RunFor(0.8f);
+        };
+    }
+
     /// <summary>Hearts and crates are left lying when the night is won.</summary>
     [Moment("Night/LeftAtDawn")]
     private static Action LeftAtDawn(DrivenGame game)

@@ -55,18 +55,29 @@ public sealed class WorldPainter
 
     private void Gather(Node node, Inherited above, Vector2 lag)
     {
-        if (!node.IsActive || node.OwnBox != null && node.Get<Showcase>() != null)
+        // What lies under something that is fading out is not active either.
+        if (!node.ActiveSelf && node.OwnGroup is not { Lingers: true })
+            return;
+        if (node.OwnBox == null && node.OwnGroup is { } group)
+            above = Fade(group, above);
+        else if (node.OwnBox != null && node.Get<Showcase>() != null)
             return;
         lag += node.DrawingLag;
         var components = node.Components;
         for (int i = 0; i < components.Count; i++)
-            if (components[i] is SortGroup { Enabled: true } group)
-                above = Enter(group, above);
+            if (components[i] is SortGroup { Enabled: true } sorted)
+                above = Enter(sorted, above);
         for (int i = 0; i < components.Count; i++)
             if (components[i] is Renderer { Enabled: true } renderer)
                 Add(renderer, above, renderer is Particles { LeftBehind: true } ? Vector2.Zero : lag);
         for (int i = 0; i < node.Children.Count; i++)
             Gather(node.Children[i], above, lag);
+    }
+
+    private static Inherited Fade(Group group, in Inherited above)
+    {
+        var tint = above.Paint.Tint;
+        return above with { Paint = above.Paint with { Tint = tint with { A = tint.A * group.Fade() } } };
     }
 
     private Inherited Enter(SortGroup group, in Inherited above)

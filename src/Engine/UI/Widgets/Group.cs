@@ -1,6 +1,6 @@
 namespace Duskmere.Engine;
 
-/// <summary>Fades, locks or opens to the pointer a whole subtree at once.</summary>
+/// <summary>Fades, locks or opens to the pointer a whole subtree at once. In the world it only fades.</summary>
 public sealed class Group : Widget, IFadeable
 {
     /// <summary>The frame in which it was last drawn.</summary>
@@ -49,7 +49,8 @@ public sealed class Group : Widget, IFadeable
         drawnIn = Clock.Frame - 1;
     }
 
-    private float Fade()
+    /// <summary>Takes its next step, and answers how much of it is to be seen.</summary>
+    internal float Fade()
     {
         float wanted = Node.ActiveSelf ? Math.Clamp(Alpha, 0, 1) : 0;
         int frames = Clock.Frame - drawnIn;

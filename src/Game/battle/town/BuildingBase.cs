@@ -78,6 +78,9 @@ public abstract partial class BuildingBase : Component, IAI
     /// <summary>The index of the current level in per-level lists; a plot reads as level 1.</summary>
     public int LevelIndex => Math.Max(current_buildding_level - 1, 0);
 
+    /// <summary>What stands there at its level.</summary>
+    public Node Look => levelPrefabs[current_buildding_level].Node;
+
     public BuildingData CurrentData => buildingData.AtOrLast(LevelIndex);
 
     /// <summary>The main base allows it. What a battle has that was saved before its map asked for more stays.</summary>

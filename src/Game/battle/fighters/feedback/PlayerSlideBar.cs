@@ -6,7 +6,7 @@ public sealed class PlayerSlideBar : UnitBar
     public static readonly Color Healthy = Color.Hex(0x2fd62f);
     private static readonly Color Shielded = Color.Hex(0x398dff);
 
-    /// <summary>It shows only for a moment after a change, and never when full.</summary>
+    /// <summary>It shows only for a moment after a change, and never when full or empty.</summary>
     public bool isTowerOrCrew;
 
     [Transient]
@@ -17,7 +17,7 @@ public sealed class PlayerSlideBar : UnitBar
         {
             Fill(Maths.Clamp(value, 0, maxValue));
             if (isTowerOrCrew)
-                ShowForAWhile(this.value < maxValue);
+                ShowForAWhile(this.value > 0 && this.value < maxValue);
         }
     }
 

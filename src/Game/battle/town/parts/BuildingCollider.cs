@@ -75,11 +75,12 @@ public sealed class BuildingCollider : AllyCollider
             ArrangeRevival();
         building.UpdateProjectileCollider(false);
         if (building is BuildingMainBase mainBase)
-            mainBase.CurrentMainBuilding().Hide();
+            mainBase.Look.Hide();
         else
             Node.Hide();
         buildingBreak.SetParent(Node.Parent);
         buildingBreak.Show();
+        TownEffects.Sink(building.Look, buildingBreak);
         AudioManager.Instance.PlaySoundAt(SoundName.Tower_Explode, Position, carries: true);
         if (building is EquippedBuilding)
             LevelManager.Current.CheckEndGameMeteorFall();

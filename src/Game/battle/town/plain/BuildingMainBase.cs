@@ -101,8 +101,6 @@ public sealed partial class BuildingMainBase : BuildingBase, IAI
         archer.animator.Restart(ANIM_FIELD.Attack);
     }
 
-    public Node CurrentMainBuilding() => levelPrefabs[current_buildding_level].Node;
-
     public void ReActiveMainBuilding()
     {
         ShowLevel();

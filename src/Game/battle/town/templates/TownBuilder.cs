@@ -147,9 +147,11 @@ public static partial class TownBuilder
 
         var ruin = new Node("Ruin") { LocalPosition = shape.Feet }
             .With(
-                Shaded(TownArt.Picture("Ruin", scale: shape.Ground.X / 4.4f)),
+                Shaded(TownArt.Picture("Ruin", scale: shape.Ground.X / 4.4f))
+                    .With(new Animator { Clips = new(TownEffects.Heaping) }),
                 TownEffects.Collapse(shape.Ground.X / 2)
             )
+            .Gradual()
             .Hidden();
         AddShudder(building.health, building.levelPrefabs.ConvertAll(look => look.Node));
         node.With(ruin, UnitBars.Ally(building.health, shape.Height, 3, true))
@@ -189,7 +191,7 @@ public static partial class TownBuilder
             Width = type == BUILDING_TYPE.WALL ? WallSignWidth : SignWidth,
             Layer = DrawLayer.Decal,
         };
-        node.With(new Node("ClosedSign").At(padAt.X, padAt.Y + 0.8f).With(building.closedSign).Hidden());
+        node.With(new Node("ClosedSign").At(padAt.X, padAt.Y + 0.8f).With(building.closedSign).Gradual().Hidden());
         building.upgradeZone = node.AddChild(UpgradePad().At(padAt.X, padAt.Y)).Require<BuildingUpgradeZone>();
         return node;
     }
@@ -272,13 +274,16 @@ public static partial class TownBuilder
                 .Picture("Flame")
                 .At(0, 1.15f)
                 .With(new Animator { Clips = new(Motions.Pulse("Burn", seconds: 0.4f, scale: 1.2f)) });
-            lights.nightActive.Add(brazier.AddChild(flame.Hidden()));
+            lights.nightActive.Add(brazier.AddChild(flame.Gradual().Hidden()));
         }
         lights.lightActive.Add(lights.Node.AddChild(Idler("Cow").At(-6.6f, -1.2f)));
         lights.lightActive.Add(lights.Node.AddChild(Idler("Villager").At(-4.2f, -1.6f)));
 
         static Node Idler(string name) =>
-            Figure.Of("Town/" + name, shadow: 0).Animated(Motions.Idle(ANIM_FIELD.Idle)).Node;
+            Figure
+                .Of("Town/" + name, shadow: 0)
+                .Animated(Motions.Pop(ANIM_FIELD.appear).Then(ANIM_FIELD.Idle), Motions.Idle(ANIM_FIELD.Idle))
+                .Node.Gradual();
     }
 
     private static T AddPreviews<T>(BuildingBase building, T previews, Shape shape)
@@ -326,7 +331,7 @@ public static partial class TownBuilder
 
         // The tutorial's arrow hangs at the last child.
         pad.AddChild("ArrowPoint");
-        return pad;
+        return pad.Gradual();
 
         // Over whoever stands before the pad: the hero hides the price only from where the menu shows it.
         SpriteRenderer Mark(string name, float x)

@@ -15,6 +15,21 @@ public static class TownEffects
     public const string ShellBlastPool = "TowerShellExplosion";
     public const string ShellTargetPool = "TowerShellTarget";
 
+    private static readonly Clip Sinking = new Clip("Sinking", 0.55f)
+        .Key("", Channel.X, 0, 0.12f, -0.14f, 0.14f, -0.12f, 0.08f, 0)
+        .Key("", Channel.Rotation, (0, 0), (0.25f, -3), (0.5f, 4), (1, 11))
+        .Key("", Channel.ScaleY, (0, 1), (0.12f, 1.05f), (0.8f, 0.35f), (1, 0.2f))
+        .Key("", Channel.Alpha, (0.75f, 1), (1, 0));
+
+    /// <summary>Of the ruin, meanwhile.</summary>
+    public static readonly Clip Heaping = new Clip("Heaping", Sinking.Length).Key(
+        "",
+        Channel.ScaleY,
+        (0.25f, 0),
+        (0.85f, 1.1f),
+        (1, 1)
+    );
+
     public static Node BuildingDust() =>
         new Node("Dust").With(Fx.Puff(TownArt.Dust, 3, 12), Fx.Debris(Color.Hex(0xd9a463), 3));
 
@@ -25,11 +40,27 @@ public static class TownEffects
     public static Node Collapse(float radius) =>
         new Node("Collapse").With(Fx.Puff(TownArt.Stone, radius + 1, 10), Fx.Debris(TownArt.Stone, radius, 12));
 
+    /// <summary>Leaves the picture of what has fallen, which gives way and sinks behind its ruin.</summary>
+    /// <param name="ground">Takes the picture with it when it is hidden.</param>
+    public static void Sink(Node look, Node ground)
+    {
+        var picture = look.CopyHidden(ground);
+        foreach (var part in picture.GetAllInChildren<Component>(includeInactive: true))
+        {
+            if (part is not Visual)
+                part.RemoveFromNode();
+        }
+        picture.Position = look.Position + new Vector2(0, 0.01f);
+        picture.Add(new Animator { Clips = new(Sinking) });
+        picture.Show();
+        picture.DestroyAfter(Sinking.Length);
+    }
+
     public static Node ChillAura() =>
         new Node("Chill").With(Fx.Glow(TownArt.Frost.WithAlpha(0.4f), 6), Fx.Rising(TownArt.Frost, radius: 4));
 
     [Template(AttackRange)]
-    private static Node Range() => TownArt.Area("Range", Color.White);
+    private static Node Range() => TownArt.Area("Range", Color.White).Gradual();
 
     /// <summary>The numbers are a gate's, for whom it is five times as large.</summary>
     [Template(Invincible)]

@@ -60,6 +60,7 @@ public abstract class WallPiece : Component, IAI
         ObjectPooler.SharedInstance.Spawn(TownEffects.RubblePool, Position);
         AudioManager.Instance.PlaySoundAt(SoundName.Tower_Explode, Position, carries: true);
         Node.Hide();
+        TownEffects.Sink(renderLevels[level].Node, Node.Parent!);
     }
 
     protected override void OnCreate() => health.ai_owner = this;
