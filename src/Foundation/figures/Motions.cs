@@ -63,6 +63,13 @@ public static class Motions
             .Key(Body, Rotation, Strike(10, -16))
             .Key("Arm", Rotation, Strike(70, -60));
 
+    /// <summary>Strikes as it begins, and then draws back: for a blow that is felt at once.</summary>
+    public static Clip Blow(string name, float seconds = 0.5f) =>
+        new Clip(name, seconds)
+            .Key(Body, X, (0, 0.2f), (0.1f, 0.5f), (0.2f, 0.5f), (0.6f, -0.35f), (1, 0))
+            .Key(Body, Rotation, (0, -8), (0.1f, -20), (0.2f, -18), (0.6f, 9), (1, 0))
+            .Key("Arm", Rotation, (0, 20), (0.1f, -60), (0.65f, 20), (1, 0));
+
     /// <summary>Crouches, then stretches up with a gleam.</summary>
     public static Clip Cast(string name, float seconds = 0.7f) =>
         new Clip(name, seconds)

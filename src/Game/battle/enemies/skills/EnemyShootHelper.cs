@@ -125,7 +125,9 @@ public static class EnemyShootHelper
     /// <summary>The attack animation, then one shot, which leaves even if the caster has died meanwhile.</summary>
     public static IEnumerator<Wait> IEShoot(this SkillCast cast, Vector2 direction, float delay, ShotFlags flags)
     {
-        cast.Play(ANIM_FIELD.collision);
+        // Whoever aims for a moment leans back first. Of several shots the first decides.
+        if (cast.Caster.animator.State != ANIM_FIELD.Fire)
+            cast.Play(delay > 0 ? ANIM_FIELD.Atk : ANIM_FIELD.Fire);
         yield return Wait.Seconds(delay);
         if (cast.Shoot(direction) is not { } shot)
             yield break;

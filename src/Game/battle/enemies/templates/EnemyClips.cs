@@ -12,7 +12,7 @@ public static class EnemyClips
     /// <summary>The clip event at which an enemy with a second look takes it on.</summary>
     public const string Change = "Change";
 
-    private static readonly string[] Strikes = [collision, Atk, Attack, Atk1, Atk2];
+    private static readonly string[] Strikes = [Atk, Attack, Atk1, Atk2];
     private static readonly string[] Casts =
     [
         skill,
@@ -47,7 +47,9 @@ public static class EnemyClips
             Motions.Still(Walk, 0).Then(move),
             Motions.Idle(Idle),
             .. Strikes.Select(name => Motions.Lunge(name).Then(move)),
-            Motions.Lunge(collision2).Then(move2),
+            Motions.Blow(collision).Then(move),
+            Motions.Blow(collision2).Then(move2),
+            Motions.Recoil(Fire, 0.4f).Key(Figure.Body, Channel.Rotation, (0, -12), (0.25f, 10), (1, 0)).Then(move),
             .. Casts.Select(name => Motions.Cast(name).Then(move)),
             .. Recoveries.Select(name => Motions.Bounce(name).Then(move)),
             Motions.Cast(Start_S1, 1).Key(Figure.Body, Channel.Flash, 0, 0.6f, 0, 0.6f, 0, 0.6f, 0).Then(move),
