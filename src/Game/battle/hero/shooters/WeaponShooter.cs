@@ -29,10 +29,15 @@ public class WeaponShooter : Shooter
         var volley = new Volley(gunData, recipe, aim, numProjectiles, spread);
         WindUp = kind.WindUp;
         if (WindUp > 0)
-            this.StartDelayMethod(WindUp, () => kind.Fire(this, volley));
+            this.StartDelayMethod(WindUp, Release);
         else
+            Release();
+
+        void Release()
+        {
             kind.Fire(this, volley);
-        onShoot.Invoke();
+            onShoot.Invoke();
+        }
     }
 
     public override void SetDefault()
