@@ -97,6 +97,14 @@ public static class Deaths
     public static Clip RollAway(float height) =>
         Turning(height, 0.2f, -0.9f, (0, 0), (0.25f, 100), (1, 430)).Key("Shadow", X, 0, -0.9f * height);
 
+    /// <summary>Is gone in the blast that it dies of.</summary>
+    public static Clip Burst(float _) =>
+        Blow()
+            .Key(Body, ScaleX, (0, 1), (0.14f, 1.3f))
+            .Key(Body, ScaleY, (0, 1), (0.14f, 1.3f))
+            .Key(Body, Alpha, (0.12f, 1), (0.16f, 0))
+            .Key("Shadow", Alpha, (0.12f, 1), (0.16f, 0));
+
     /// <summary>Droops, as without water.</summary>
     public static Clip Wilt(float height) =>
         Blow()

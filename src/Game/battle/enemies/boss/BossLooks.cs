@@ -20,6 +20,14 @@ public static class BossLooks
         BossFalls.Buckle
     );
     private static readonly EnemyBody Hop = new(Motions.Hop("", 1), 1, BossFalls.BounceOut);
+    private static readonly EnemyBody StoneHop = new(
+        Motions
+            .Hop("", 0.9f)
+            .Key(Figure.Body, Channel.ScaleX, 1.05f, 0.97f, 1, 1, 1.05f)
+            .Key(Figure.Body, Channel.ScaleY, 0.92f, 1.05f, 1, 1, 0.92f),
+        1,
+        BossFalls.Buckle
+    );
     private static readonly EnemyBody Hover = new(Motions.Hover("", 1.6f, 0.3f), 1, BossFalls.Crash);
     private static readonly EnemyBody Flap = Hover with
     {
@@ -31,6 +39,14 @@ public static class BossLooks
             .Key("WingBack", Channel.ScaleX, 1, 0.55f, 1),
     };
     private static readonly EnemyBody Breathe = new(Motions.Idle("", 1.8f), 1, BossFalls.Crack);
+    private static readonly EnemyBody Burrow = Breathe with
+    {
+        Gait = Motions
+            .Idle("", 0.9f)
+            .Key(Figure.Body, Channel.Rotation, -4, 5, -4)
+            .Key(Figure.Body, Channel.ScaleX, 1, 0.93f, 1.05f, 1)
+            .Key(Figure.Body, Channel.ScaleY, 1, 1.08f, 0.94f, 1),
+    };
 
     /// <summary>Skills leave a boss in the resting states and let it walk on, so those end by themselves.</summary>
     private static readonly Clip[] Moves =
@@ -84,7 +100,7 @@ public static class BossLooks
         },
         Look("Wickwraith", Hover, 1.45f),
         Look("Strawlord", Hop, 1.4f),
-        Look("Dunemaw", Breathe, 1.3f),
+        Look("Dunemaw", Burrow, 1.3f),
         Look("Gloamjelly", Hover, 1.4f),
         Look("HollowOak", Breathe, 1.4f),
         Look("Cinderlord", Hover, 1.45f),
@@ -93,7 +109,7 @@ public static class BossLooks
         Spider,
         Look("Moonreaver", Hover, 1.45f),
         Look("Sandsting", Scuttle, 1.3f),
-        Look("Gravelgrin", Stride, 1.25f),
+        Look("Gravelgrin", StoneHop, 1.25f),
         Look("Unblinking", Hover, 1.45f),
         Look("GraspingIdol", Breathe, 1.3f),
         Look("Knell", Breathe, 1.35f),

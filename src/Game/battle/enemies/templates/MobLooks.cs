@@ -9,6 +9,7 @@ public static class MobLooks
     private static readonly EnemyBody Skeleton = new(Motions.Walk("", 0.6f), 1.35f, Topple, Bones);
     private static readonly EnemyBody Shroom = new(Motions.Walk("", 0.42f), 1.25f, Pitch);
     private static readonly EnemyBody Bomb = Shroom with { Death = RollAway };
+    private static readonly EnemyBody Blast = Shroom with { Death = Burst, Bits = Rocks };
     private static readonly EnemyBody Golem = new(Motions.Walk("", 1), 1.15f, Crumble, Rocks);
     private static readonly EnemyBody Beast = new(Motions.Gallop(""), 1.1f, RollOver);
     private static readonly EnemyBody Bug = new(Motions.Scuttle("", 0.3f), 1.05f, RollOver);
@@ -51,16 +52,16 @@ public static class MobLooks
         new("Stalker", Eye),
         new("Slimelet", Slime),
         new("MotherSlime", Slime),
-        new("Puffball", Shroom) { Extras = EnemySpecials.Pop },
+        new("Puffball", Blast) { Extras = EnemySpecials.Pop },
         new("Sporecaller", Shroom),
         new("TwinShade", Imp),
         new("Hexwisp", Wisp),
         new("Lobber", Imp),
-        new("CinderKeg", Bomb),
+        new("CinderKeg", Blast),
         new("Quaker", Golem),
         new("Echo", Imp),
         new("FrostToad", Toad),
-        new("FrostKeg", Bomb),
+        new("FrostKeg", Blast),
         new("HiveBeetle", Bug),
         new("EggBearer", Bug),
         new("Oozer", Slime),
@@ -73,7 +74,7 @@ public static class MobLooks
         new("OddSlime", Slime),
         new("SpearToad", Toad),
         new("Seeker", Mage),
-        new("BlastHound", Beast),
+        new("BlastHound", Beast with { Death = Burst, Bits = Rocks }),
         new("Shellback", Bug),
         new("Rager", Beast),
         new("Shade", Mage),
