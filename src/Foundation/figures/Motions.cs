@@ -78,10 +78,11 @@ public static class Motions
             .Key("Arm", Rotation, Strike(-15, 75));
 
     /// <summary>Jumps and lands hard.</summary>
-    public static Clip Slam(string name, float seconds = 0.9f, float height = 2) =>
+    /// <param name="takeOff">Its share of the clip.</param>
+    public static Clip Slam(string name, float seconds = 0.9f, float height = 2, float takeOff = 0.15f) =>
         new Clip(name, seconds)
             .Squash(1, 0.85f, 1.15f, 0.7f, 0.9f, 1.03f, 1)
-            .Key(Body, Y, (0.15f, 0), (0.38f, height), (Impact, 0));
+            .Key(Body, Y, (takeOff, 0), (0.38f, height), (Impact, 0));
 
     /// <summary>The kick of a shot, which leaves at the clip's start.</summary>
     public static Clip Recoil(string name, float seconds = 0.3f) =>

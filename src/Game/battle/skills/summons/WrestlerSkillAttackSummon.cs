@@ -17,6 +17,13 @@ public class WrestlerSkillAttackSummon : SkillAttackingSummon
     {
         base.Init();
         crew_owner = Node.GetInParents<CrewController>()!;
+        // A squad lands as one, but each has a leap of his own: the higher, the sooner he is off.
+        var (animator, place) = (crew_owner.animator, crew_owner.dojoTower.crewList.IndexOf(crew_owner) % 3);
+        animator.Clips = animator.Clips.With(
+            Motions
+                .Slam(ANIM_FIELD.Atk, animator.LengthOf(ANIM_FIELD.Atk), 2.4f - 0.8f * place, 0.03f + 0.12f * place)
+                .Then(ANIM_FIELD.Idle)
+        );
     }
 
     protected override bool Attack()
