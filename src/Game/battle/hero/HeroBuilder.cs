@@ -10,6 +10,7 @@ public static class HeroBuilder
     /// <summary>World units within which whoever stands before him is drawn behind him. No building is as shallow.</summary>
     private const float Foremost = 2.5f;
 
+    private const string Rise = "Rise";
     private const string Spirit = "Spirit";
 
     /// <summary>The radius within which pickups are collected, at a loot range of 1.</summary>
@@ -28,7 +29,13 @@ public static class HeroBuilder
                 .Key("Cape", Rotation, (0.3f, 0), (0.5f, -22), (1, 0))
                 .Event(0, nameof(Gun.CastAnimAtak)),
             Running(PlayerController.AttackRunState, 0.45f).Event(0, nameof(Gun.CastAnimAtakRun)),
-            Motions.Fall(ANIM_FIELD.die, 1.2f).Then(Spirit),
+            Motions.Fall(ANIM_FIELD.die, 1.2f).Then(Rise),
+            new Clip(Rise, 0.6f)
+                .Key(Figure.Body, Alpha, 0, 0.65f)
+                .Key(Figure.Body, Flash, 0.65f, 0.65f)
+                .Key(Figure.Body, Y, -0.4f, 0.4f)
+                .Key("Shadow", Alpha, 0, 1)
+                .Then(Spirit),
             Motions
                 .Hover(Spirit, 2, 0.4f)
                 .Key(Figure.Body, Alpha, 0.65f, 0.85f, 0.65f)

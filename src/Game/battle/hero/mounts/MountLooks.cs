@@ -53,11 +53,12 @@ public static class MountLooks
         parts.ForEach(part => part.SetParent(rider, keepWorldTransform: false));
         rider.Find("LegBack")?.Hide();
 
+        figure.Node.Find("Shadow")!.Destroy();
         figure.Node.With(Figure.Shadow(4));
     }
 
     private static ClipSet Riding() =>
-        HeroBuilder.Clips.With(Gallop(ANIM_FIELD.Walk), Gallop(PlayerController.AttackRunState));
+        HeroBuilder.Clips.With(Gallop(ANIM_FIELD.Walk), Gallop(PlayerController.AttackRunState), Collapse());
 
     private static Clip Gallop(string state) =>
         HeroBuilder
@@ -68,6 +69,19 @@ public static class MountLooks
             .Key(Hind, Channel.Rotation, -38, 30, -38)
             .Key("Far" + Fore, Channel.Rotation, -25, 35, -25)
             .Key("Far" + Hind, Channel.Rotation, 25, -35, 25);
+
+    /// <summary>The steed's legs give way, and the rider slides off over its neck.</summary>
+    private static Clip Collapse() =>
+        HeroBuilder
+            .Clips.Find(ANIM_FIELD.die)!
+            .Key(Figure.Body, Channel.Rotation, (0, 0), (0.1f, 8), (0.4f, -16), (0.52f, -10), (0.64f, -13), (1, -13))
+            .Key(Figure.Body, Channel.Y, (0, 0), (0.1f, 0.3f), (0.4f, -0.75f), (0.52f, -0.6f), (0.64f, -0.75f))
+            .Key(Fore, Channel.Rotation, (0, 0), (0.4f, 80))
+            .Key("Far" + Fore, Channel.Rotation, (0, 0), (0.4f, 90))
+            .Key(Hind, Channel.Rotation, (0, 0), (0.4f, -70))
+            .Key("Far" + Hind, Channel.Rotation, (0, 0), (0.4f, -80))
+            .Key(Rider, Channel.Rotation, (0, 0), (0.4f, -50))
+            .Key(Rider, Channel.X, (0, 0), (0.4f, 0.5f));
 
     private static ClipSet Mauling() =>
         Riding()
@@ -96,6 +110,7 @@ public static class MountLooks
         return HeroBuilder
             .Clips.With(aloft.Select(state => Hovering(HeroBuilder.Clips.Find(state)!, hover)))
             .With(
+                HeroBuilder.Clips.Find(ANIM_FIELD.die)!.Key(Flame, Channel.ScaleY, (0, 1), (0.2f, 0), (1, 0)),
                 new Clip(ANIM_FIELD.Prepare, 0.7f).Key(Figure.Body, Channel.Y, hover, high).Then(Rampage),
                 Hovering(new Clip(Rampage, 0.6f) { Loop = true }, high),
                 Finale(JetpackActiveSkill.LandingSeconds).Key(Figure.Body, Channel.Y, high, hover)

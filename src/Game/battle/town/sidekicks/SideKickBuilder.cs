@@ -5,6 +5,7 @@ public static class SideKickBuilder
 {
     public const string Skill = "Skill";
     public const string Summon = "Summon";
+    public const string Return = "Return";
     public const string DebugAttackRange = "DebugAttackRange";
     public const string DebugMoveRange = "DebugMoveRange";
 
@@ -30,6 +31,11 @@ public static class SideKickBuilder
     )
     {
         public bool IsBeast { get; init; }
+
+        public Func<float, Clip> Fall =>
+            Hover > 0 ? Deaths.Drop
+            : IsBeast ? Deaths.RollOver
+            : Deaths.Topple;
     }
 
     private static Vector2 Hand => new(0.25f, -0.05f);
@@ -60,6 +66,14 @@ public static class SideKickBuilder
     private static IEnumerable<(string, Func<Node>)> All() =>
         ObjectPooler.Family(Kinds.Select(kind => ("SideKick_" + kind.Name, (Func<Node>)(() => Build(kind)))));
 
+    [TemplateFamily]
+    private static IEnumerable<(string, Func<Node>)> Fallen() =>
+        ObjectPooler.Family(
+            Kinds.Select(kind =>
+                (RemainsOf(kind), (Func<Node>)(() => CrewBuilder.Remains(RemainsOf(kind), BodyOf(kind), kind.Fall)))
+            )
+        );
+
     [Template(DebugAttackRange)]
     private static Node ReachMarker() => TownArt.Area("Range", TownArt.Fire);
 
@@ -70,7 +84,7 @@ public static class SideKickBuilder
     {
         var node = new Node("SideKick_" + kind.Name) { Tag = GAME_TAGE.SideKick };
         var unit = kind.Create(node);
-        unit.soundRevive = kind.Revival;
+        (unit.soundRevive, unit.remains) = (kind.Revival, RemainsOf(kind));
         unit.figure = Dress(kind);
         unit.health = new Health
         {
@@ -126,12 +140,14 @@ public static class SideKickBuilder
         return node;
     }
 
+    private static string RemainsOf(Kind kind) => $"SideKick_{kind.Name}_death";
+
+    private static Figure BodyOf(Kind kind) => Figure.Of("SideKick/Body/" + kind.Name, shadow: 0.7f).WithLimbs();
+
     private static Figure Dress(Kind kind)
     {
         var floats = kind.Hover > 0;
-        return Figure
-            .Of("SideKick/Body/" + kind.Name, shadow: 0.7f)
-            .WithLimbs()
+        return BodyOf(kind)
             .Animated(
                 floats ? Motions.Hover(ANIM_FIELD.Idle, height: kind.Hover) : Motions.Idle(ANIM_FIELD.Idle),
                 floats ? Motions.Hover(ANIM_FIELD.move, 0.5f, kind.Hover)
@@ -139,12 +155,23 @@ public static class SideKickBuilder
                     : Motions.Walk(ANIM_FIELD.move),
                 Motions.Bounce(ANIM_FIELD.Atk, 0.3f).Then(ANIM_FIELD.Idle),
                 Motions.Slam(Skill, 0.9f, 0.8f).Then(ANIM_FIELD.Idle),
-                Motions.Cast(Summon).Then(ANIM_FIELD.Idle)
+                Motions.Cast(Summon).Then(ANIM_FIELD.Idle),
+                Motions.Pop(Return, 0.4f).Then(ANIM_FIELD.Idle)
             );
     }
 
+    /// <summary>It rises from the fallen body.</summary>
     private static Node Ghost() =>
-        Figure.Of("SideKick/Ghost", shadow: 0.5f).Animated(Motions.Hover(ANIM_FIELD.Idle, 1.4f, 0.2f)).Node;
+        Figure
+            .Of("SideKick/Ghost", shadow: 0.5f)
+            .Animated(
+                new Clip("Rise", 0.7f)
+                    .Key(Figure.Body, Channel.Alpha, (0.3f, 0), (1, 1))
+                    .Key(Figure.Body, Channel.Y, (0.3f, -0.6f), (1, 0.2f))
+                    .Then(ANIM_FIELD.Idle),
+                Motions.Hover(ANIM_FIELD.Idle, 1.4f, 0.2f)
+            )
+            .Node;
 
     private static Node Area(Color color, string sprite) => TownEffects.Aura(color, sprite).Hidden();
 

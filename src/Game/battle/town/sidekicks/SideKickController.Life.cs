@@ -14,6 +14,9 @@ public abstract partial class SideKickController
     public SpriteRenderer loadingBar = null!;
     public SoundName soundRevive;
 
+    /// <summary>The pool of what falls in its place.</summary>
+    public string remains = "";
+
     /// <summary>Seconds from its death to its return.</summary>
     [Transient]
     public float respawnTime;
@@ -38,6 +41,7 @@ public abstract partial class SideKickController
     public void OnDead()
     {
         CancelRespawn();
+        ObjectPooler.SharedInstance.Spawn(remains, Position, Node.LocalScale * figure.Facing);
         ShowLook(alive: false);
         countdown = Run(FillRespawnBar());
         revival = Alarm.After(respawnTime, LoadReive, owner: this);
@@ -59,6 +63,8 @@ public abstract partial class SideKickController
         CancelRespawn();
         skillAttackingSummon?.ResetSettingOnRevive();
         ShowLook(alive: true);
+        if (health.isDead)
+            PlayAnim(SideKickBuilder.Return);
         health.HP = health.maxHP;
         health.Announce();
     }

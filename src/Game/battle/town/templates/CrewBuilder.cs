@@ -105,16 +105,18 @@ public static class CrewBuilder
             .With(worker);
     }
 
-    /// <summary>What falls in a crew's place, so that he can be sent again at once.</summary>
-    private static Node BuildRemains(DojoKind kind)
+    /// <summary>What falls in the place of one of the town's fighters, who can then be sent again at once.</summary>
+    public static Node Remains(string name, Figure figure, Func<float, Clip> fall)
     {
-        var node = new Node(RemainsOf(kind));
-        if (kind.Fall is not { } fall)
-            return node.With(Fx.Puff(TownArt.Frost).At(0, 1)).With(new OneShot());
-        var figure = Dress($"{(int)kind.Type}");
+        var node = new Node(name);
         figure.Animated(fall(figure.Height)).animator.Ended.Wire(node.Hide);
         return node.With(figure.Node, Fx.Puff(TownArt.Frost, 0.7f, 4).At(0, 0.6f));
     }
+
+    private static Node BuildRemains(DojoKind kind) =>
+        kind.Fall is { } fall
+            ? Remains(RemainsOf(kind), Dress($"{(int)kind.Type}"), fall)
+            : new Node(RemainsOf(kind)).With(Fx.Puff(TownArt.Frost).At(0, 1)).With(new OneShot());
 
     /// <summary>A body, and the tool in its hand if it has one.</summary>
     private static Figure Dress(string name)
