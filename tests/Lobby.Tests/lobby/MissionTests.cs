@@ -73,6 +73,29 @@ public class MissionTests : DrivenGame
     }
 
     [Fact]
+    public void AWindowThatIsWidenedAndNarrowedAgainLaysTheOpenMissionsOutAnewAndKeepsTheirTab()
+    {
+        StartBattle(FifthStage);
+        Open(Home.missionBtn);
+        var missions = Lobby.rewardPopup;
+        Press(missions._tabItems[2]);
+        var (narrow, places) = (Viewport.Pixels, Places());
+        Viewport.Pixels = new(1920, 1080);
+        RunFrames(1);
+        var (tabs, rows) = (missions.tabs.Position, missions.Items);
+        Assert.Equal(rows[0].Position.Y, rows[1].Position.Y);
+        Press(missions._tabItems[0]);
+        Assert.Equal(tabs, missions.tabs.Position);
+        Press(missions._tabItems[2]);
+        Viewport.Pixels = narrow;
+        RunFrames(1);
+        Assert.True(missions._tabItems[2].IsActive);
+        Assert.Equal(places, Places());
+
+        List<Vector2> Places() => [missions.tabs.Position, .. missions.Items.Select(row => row.Position)];
+    }
+
+    [Fact]
     public void OpenScreensFollowMidnightAndCloseWhenTheirEventEnds()
     {
         StartBattle(FifthStage);

@@ -97,29 +97,28 @@ public sealed class DailyRewardsPopup : EventPopup
 
     private static Node Body(DailyRewardsPopup popup)
     {
+        var banner = TimedBanner(
+            "Banner/Vault",
+            "Home/Calendar",
+            "CALENDAR_SLOGAN",
+            Ui.Countdown(out popup.timeCooldown, "MENU_DAILY_NEXT_REWARD_IN")
+        );
         var track = ChestRewardItem.BuildTrack(out popup.milestones, "Missions/Leaf");
         popup.milestones.points.Node.TextScale(0.9f).On(Spot.Centre, 0, -8);
         var week = Ui.Column(ThreeDays(), ThreeDays(), DailyRewardsItem.Build(Tone.Epic)).Gap(16);
         popup._dailyRewardsItems = week.GetAllInChildren<DailyRewardsItem>();
         var again = Ui.Row(Ui.Icon("Icons/Video", 64), Ui.Number("CALENDAR_AGAIN")).Gap(12);
-        return Ui.Column(track, week, Ui.Button(out popup.AdsRewardBtn, Tone.Primary, again).Width(620));
+        return Ui.Column(
+                Ui.Column(banner, track),
+                week,
+                Ui.Button(out popup.AdsRewardBtn, Tone.Primary, again).Width(620)
+            )
+            .InLanes();
 
         static Node ThreeDays() =>
             Ui.Row([.. Enumerable.Range(0, 3).Select(_ => DailyRewardsItem.Build(Tone.Danger))]).Gap(16);
     }
 
     [Template("Popups/DailyRewardsPopup")]
-    private static Node Build() =>
-        Ui.BannerPopup<DailyRewardsPopup>(
-                "CALENDAR_TITLE",
-                popup =>
-                    TimedBanner(
-                        "Banner/Vault",
-                        "Home/Calendar",
-                        "CALENDAR_SLOGAN",
-                        Ui.Countdown(out popup.timeCooldown, "MENU_DAILY_NEXT_REWARD_IN")
-                    ),
-                Body
-            )
-            .Hidden();
+    private static Node Build() => Ui.Popup<DailyRewardsPopup>("CALENDAR_TITLE", Body, columns: 2).Hidden();
 }

@@ -67,8 +67,13 @@ public sealed class RookieLoginGiftsPopup : EventPopup
                         "ROOKIE_SLOGAN",
                         Ui.Countdown(out popup.timeCoolDown, "UI_ENDS_IN")
                     ),
-                popup => Ui.List(out popup.days, 1130, RookieLoginGiftItem.Build().Hidden()),
-                Tone.Teal
+                popup =>
+                    popup.days = Ui.Column(RookieLoginGiftItem.Build().Hidden())
+                        .Gap(16)
+                        .Pad(new Padding(10, 10, 10, 16))
+                        .InLanes(),
+                Tone.Teal,
+                columns: 2
             )
             .Hidden();
 

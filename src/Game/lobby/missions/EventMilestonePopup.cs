@@ -108,25 +108,30 @@ public sealed class EventMilestonePopup : EventPopup
 
     [Template("Popups/EventMilestonePopup")]
     private static Node Build() =>
-        Ui.BannerPopup<EventMilestonePopup>(
+        Ui.Popup<EventMilestonePopup>(
                 "LAUNCH_TITLE",
                 popup =>
-                    TimedBanner(
-                        "Banner/Dusk",
-                        "Home/Launch",
-                        "LAUNCH_SLOGAN",
-                        Ui.Countdown(out popup.cooldownTime, "UI_ENDS_IN")
-                    ),
-                popup =>
                     Ui.Column(
-                        ChestRewardItem.BuildTrack(out popup.milestones),
-                        ServerLaunchTabItem.BuildRow(out popup._tabItems),
-                        TaskRow
-                            .BuildList<ServerLaunchChallengeItem>(out popup.itemsHolder, ListHeight)
-                            .As(out popup.scroll),
-                        CRMBanner.Build().As(out popup.crmBanner)
-                    ),
-                Tone.Teal
+                            Ui.Column(
+                                TimedBanner(
+                                    "Banner/Dusk",
+                                    "Home/Launch",
+                                    "LAUNCH_SLOGAN",
+                                    Ui.Countdown(out popup.cooldownTime, "UI_ENDS_IN")
+                                ),
+                                ChestRewardItem.BuildTrack(out popup.milestones),
+                                ServerLaunchTabItem.BuildRow(out popup._tabItems)
+                            ),
+                            Ui.Column(
+                                TaskRow
+                                    .BuildList<ServerLaunchChallengeItem>(out popup.itemsHolder, ListHeight)
+                                    .As(out popup.scroll),
+                                CRMBanner.Build().As(out popup.crmBanner)
+                            )
+                        )
+                        .InLanes(),
+                tone: Tone.Teal,
+                columns: 2
             )
             .Hidden();
 }

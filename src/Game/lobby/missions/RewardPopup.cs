@@ -3,9 +3,10 @@ namespace kwb.UI;
 /// <summary>The daily and weekly missions with their chests, and the achievements.</summary>
 public sealed class RewardPopup : EventPopup
 {
-    /// <summary>Canvas units: the list under the chests, and the list that has their room too.</summary>
+    /// <summary>Canvas units: the list under the chests, the one that has their room too, and the one of two lanes.</summary>
     private const float ListHeight = 800,
-        TallListHeight = 996;
+        TallListHeight = 996,
+        BroadListHeight = 870;
 
     private static readonly (EventType Type, string Title, string Name)[] Tabs =
     [
@@ -19,7 +20,10 @@ public sealed class RewardPopup : EventPopup
     public List<TabItem> _tabItems = [];
     public MilestoneTrack milestones = null!;
     public ScrollView scroll = null!;
-    public Node rows = null!;
+    public Node rows = null!,
+        tabs = null!;
+    public ColumnLayout head = null!;
+    public BroadPlace paper = null!;
     public CRMBanner crmBanner = null!;
 
     private int tabIndex;
@@ -79,12 +83,28 @@ public sealed class RewardPopup : EventPopup
         );
         ChestRewardItem.Fill(milestones, data);
         milestones.fill.Fill = ChestRewardItem.ShareOf(data);
-        scroll.Box.Height = (milestones.Node.ActiveSelf ? ListHeight : TallListHeight) - crmBanner.RoomTaken;
+        // Alone, the picture stands in the middle.
+        head.LaneWidth = milestones.Node.ActiveSelf ? BroadPlace.LeastLane : 0;
+        FitList();
         timeCooldown.Node.SetActive(data.eventNextRestart > 0);
         timeCooldown.Until(data.eventNextRestart);
     }
 
     public void Report(string action) => HalvoTracking.Instance.Track_Client_Popup(currentPopUpName, action);
+
+    /// <summary>Where there is room for the chests beside the picture, the tabs stand below both.</summary>
+    private void Spread()
+    {
+        (paper.Columns > 1 ? head.Node.Parent! : head.Node).AddChild(tabs);
+        tabs.SiblingIndex = 1;
+        FitList();
+    }
+
+    private void FitList() =>
+        scroll.Box.Height =
+            paper.Columns > 1
+                ? BroadListHeight
+                : (milestones.Node.ActiveSelf ? ListHeight : TallListHeight) - crmBanner.RoomTaken;
 
     protected override void OnFirstFrame()
     {
@@ -112,23 +132,34 @@ public sealed class RewardPopup : EventPopup
             .Opens(() => lobby.rewardPopup.Show());
 
     [Template("Popups/RewardPopup")]
-    private static Node Build() =>
-        Ui.Popup<RewardPopup>(
+    private static Node Build()
+    {
+        var window = Ui.Popup<RewardPopup>(
                 null,
                 popup =>
                 {
-                    var tabs = Ui.Row([.. Tabs.Select(tab => TabItem.Build($"{tab.Title}_TAB"))]).Gap(8);
-                    popup._tabItems = tabs.GetAllInChildren<TabItem>();
+                    popup.tabs = Ui.Row([.. Tabs.Select(tab => TabItem.Build($"{tab.Title}_TAB"))]).Gap(8);
+                    popup._tabItems = popup.tabs.GetAllInChildren<TabItem>();
                     var clock = Ui.Countdown(out popup.timeCooldown, "UI_RESETS_IN");
                     return Ui.Column(
-                        TimedBanner("Banner/Day", "Missions/Board", "MISSIONS_SLOGAN", clock),
-                        tabs,
-                        ChestRewardItem.BuildTrack(out popup.milestones),
-                        TaskRow.BuildList<MissionRewardItem>(out popup.rows, ListHeight).As(out popup.scroll),
+                        Ui.Column(
+                                TimedBanner("Banner/Day", "Missions/Board", "MISSIONS_SLOGAN", clock),
+                                popup.tabs,
+                                ChestRewardItem.BuildTrack(out popup.milestones).Tall()
+                            )
+                            .InLanes()
+                            .As(out popup.head),
+                        TaskRow.BuildList<MissionRewardItem>(out popup.rows, ListHeight).InLanes().As(out popup.scroll),
                         CRMBanner.Build().As(out popup.crmBanner)
                     );
                 },
-                heading: (popup, label) => popup.titleTxt = label
+                heading: (popup, label) => popup.titleTxt = label,
+                columns: 2
             )
+            .As(out RewardPopup missions)
+            .As(out missions.paper)
             .Hidden();
+        missions.paper.Changed.Wire(missions.Spread);
+        return window;
+    }
 }
