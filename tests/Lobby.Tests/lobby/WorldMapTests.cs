@@ -145,6 +145,33 @@ public class WorldMapTests : DrivenGame
     }
 
     [Fact]
+    public void AWiderWindowShowsMoreChaptersAndKeepsThePlayersOwnInView()
+    {
+        StartInChapter(8, player => player.Campaign.ChestsOpened = 21);
+        Lobby.mainGameUI.ShowChestUI();
+        var map = Lobby.worldMapPanel;
+        foreach (var (width, height, chapters) in ((int, int, int)[])[(1920, 1080, 6), (540, 960, 2), (1440, 1080, 4)])
+        {
+            Viewport.Pixels = new(width, height);
+            RunFrames(2);
+            var view = Rect.Around(
+                map.scrollRect.Box.ScreenBounds.Center,
+                Viewport.Size with
+                {
+                    Y = map.scrollRect.Box.Height,
+                }
+            );
+            var seen = Scene.FindAll<ItemRewardChapterRow>().FindAll(row => IsIn(view, row));
+            Assert.Equal(chapters, seen.Count);
+            Assert.Contains(map.CurrentItem(), seen);
+        }
+
+        static bool IsIn(Rect view, ItemRewardChapterRow row) =>
+            view.Contains(row.iconChapter.Position)
+            && row.listChestRewardItem.TrueForAll(chest => view.Contains(chest.Position));
+    }
+
+    [Fact]
     public void ChoosingAnotherChapterLeadsThereOrIsTakenBack()
     {
         StartBattle();

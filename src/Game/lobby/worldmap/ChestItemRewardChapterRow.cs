@@ -34,6 +34,14 @@ public sealed class ChestItemRewardChapterRow : Component
         milestonesTxt.Text = milestone;
     }
 
+    /// <summary>Comes after the chests before it in the direction of the road.</summary>
+    public void Stand(bool isLeftwards)
+    {
+        Node.SiblingIndex = isLeftwards ? 0 : int.MaxValue;
+        trackBefore.Node.At(isLeftwards ? Spot.Right : Spot.Left);
+        trackAfter.Node.At(isLeftwards ? Spot.Left : Spot.Right);
+    }
+
     public void ClickChestRow()
     {
         if (infoRewardMilestone.status == ChestStatus.Claimed || click)

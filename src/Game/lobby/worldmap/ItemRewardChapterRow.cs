@@ -5,19 +5,24 @@ public sealed class ItemRewardChapterRow : Component
 {
     private const int ChestCount = 3;
     private const float FlagDelay = 0.8f,
-        UnlockSeconds = 0.6f;
+        UnlockSeconds = 0.6f,
+        BrightenSeconds = 0.5f;
 
     /// <summary>Canvas units by which the pictures stand to the left and right in turn.</summary>
     private const float Zigzag = 170;
 
     /// <summary>Canvas units. The view holds two rows, and so cuts none off where it rests.</summary>
-    private const float Height = 745;
+    public const float Height = 745;
+
+    /// <summary>Canvas units from a chapter to the next one beside it.</summary>
+    public const float Pitch = 990;
 
     /// <summary>The pack stands this far out on the other side.</summary>
     private const float PackOffset = 320;
 
     public Image iconChapter = null!,
-        shadowIconChapter = null!;
+        shadowIconChapter = null!,
+        trail = null!;
     public Label nameStageText = null!;
     public List<ChestItemRewardChapterRow> listChestRewardItem = [];
     public IAPClearChapter pack = null!;
@@ -25,13 +30,24 @@ public sealed class ItemRewardChapterRow : Component
         lockChapter = null!,
         chests = null!,
         note = null!,
-        trail = null!;
+        mist = null!;
 
     /// <summary>In the middle of the view, it brings this chapter and the one before in whole.</summary>
     public Node foot = null!;
 
+    /// <summary>How many chapters stand beside each other.</summary>
+    public int columns = 1;
+
+    /// <summary>Its place on the map, from the middle of the lowest line.</summary>
+    public Vector2 spot { get; private set; }
+
+    /// <summary>From 1 while it is locked to 0.</summary>
+    private float darkness;
+
     /// <summary>Counted from the top; row 0 is the road's end, and has no chests.</summary>
     public int index { get; private set; }
+
+    private bool IsBroad => columns > 1;
 
     public void LoadUIItemRewardChapterRow(int index)
     {
@@ -48,16 +64,12 @@ public sealed class ItemRewardChapterRow : Component
             number > 0 ? $"{number}. {Chapters.NameOf(id)}" : LOCHelper.GetLOCText("LOBBY_ROAD_END")
         );
         iconChapter.Sprite = shadowIconChapter.Sprite = number > 0 ? Chapters.PictureOf(id) : Art.Get("Stages/Beyond");
-        var side = id % 2 == 0 ? -1 : 1;
-        iconChapter.Box.Offset = iconChapter.Box.Offset with { X = side * Zigzag };
-        trail.LocalScale = new Vector2(side, 1);
-        trail.SetActive(index != 0);
+        Stand(entries.Count - 1 - index);
         chests.SetActive(index != 0);
         note.SetActive(index == 0);
-        SetLocked(index != 0 && progress.idStageCurrent < id);
+        SetLocked(progress.idStageCurrent < id && !progress.endStage);
         flag.SetActive(Chapters.IsCleared(id, progress));
         pack.Node.SetActive(id <= progress.idStageCurrent && entry.iapDataStage?.campaignRewardList is [_, ..]);
-        pack.Node.At(Spot.Top, -side * PackOffset, -120);
         if (pack.Node.ActiveSelf)
             pack.SetDataIAPChapter(entry.iapDataStage!, number, id);
         foreach (var (place, chest) in listChestRewardItem.Index())
@@ -67,6 +79,29 @@ public sealed class ItemRewardChapterRow : Component
             if (milestone is not null)
                 chest.SetupUIChestRow(milestone, $"{number}.{milestone.wave}", milestone.lastReward);
         }
+    }
+
+    /// <summary>Turns to the road, which winds up through the columns, and leads from the picture on past the pack.</summary>
+    /// <param name="place">Counted from the road's beginning.</param>
+    private void Stand(int place)
+    {
+        var (line, column) = Math.DivRem(place, columns);
+        var onwards = line % 2 == 0 ? 1 : -1;
+        spot = new Vector2(onwards * (column - (columns - 1) / 2f) * Pitch, line * Height);
+        iconChapter.Box.Offset = iconChapter.Box.Offset with { X = -onwards * Zigzag };
+        pack.Node.At(Spot.Top, onwards * PackOffset, -120);
+        trail.Node.SetActive(place > 0);
+        trail.Sprite = Art.Get(column > 0 ? "Lobby/Road" : "Lobby/Trail");
+        trail.SetNativeSize();
+        if (column > 0)
+            trail.Node.On(Spot.Top, -onwards * (Pitch / 2 + Zigzag), -225);
+        else
+            trail.Node.On(Spot.Bottom, 0, -20);
+        mist.SetActive(index == 0 && IsBroad);
+        mist.On(Spot.Top, onwards * 1450, -260);
+        trail.Node.LocalScale = mist.LocalScale = new Vector2(onwards, 1);
+        foreach (var chest in listChestRewardItem)
+            chest.Stand(isLeftwards: IsBroad && onwards < 0);
     }
 
     public void BeforeCompleteChapter()
@@ -90,13 +125,24 @@ public sealed class ItemRewardChapterRow : Component
     public void AfterActive()
     {
         AudioManager.Instance.PlaySound(SoundName.Unlock_New_Feature);
-        lockChapter.ScaleTo(0, UnlockSeconds).Eased(Ease.InBack).InRealTime().OnComplete(() => SetLocked(false));
+        lockChapter.ScaleTo(0, UnlockSeconds).Eased(Ease.InBack).InRealTime();
+        Tween.To(this, () => darkness, Darken, 0, BrightenSeconds).Delayed(UnlockSeconds).InRealTime();
     }
 
     private void SetLocked(bool isLocked)
     {
-        shadowIconChapter.Node.SetActive(isLocked);
         lockChapter.Scaled(1);
+        Darken(isLocked ? 1 : 0);
+    }
+
+    /// <summary>Dims the chapter and the road to it.</summary>
+    private void Darken(float part)
+    {
+        darkness = part;
+        shadowIconChapter.Node.SetActive(part > 0 && index > 0);
+        shadowIconChapter.Color = Theme.Night.WithAlpha(0.65f * part);
+        // A single column has hardly any of the road ahead in view.
+        trail.Color = Color.White.WithAlpha(IsBroad ? 1 - 0.65f * part : 1);
     }
 
     public static Node Build() =>
@@ -111,11 +157,11 @@ public sealed class ItemRewardChapterRow : Component
             return Ui.Stack(
                 1080,
                 Height,
-                row.trail = Ui.Picture("Lobby/Trail").On(Spot.Top, 0, -20),
+                Ui.Picture("Lobby/Trail").As(out row.trail),
+                row.mist = Ui.Picture("Lobby/Mist").Size(2500, 600),
                 Ui.Icon(out row.iconChapter, size: 390)
                     .With(
                         Ui.Icon(out row.shadowIconChapter, size: 390)
-                            .Tinted(Theme.Night.WithAlpha(0.65f))
                             .With(row.lockChapter = Ui.Icon("Icons/Lock", 140)),
                         row.flag = Ui.Icon("Lobby/Flag", 140).At(Spot.TopRight, -10, -40)
                     )

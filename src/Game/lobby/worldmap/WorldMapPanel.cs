@@ -16,9 +16,16 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
     private const float Head = 200,
         Foot = 190;
 
+    /// <summary>Canvas units of sky beyond either end of the road.</summary>
+    private const float Margin = 20;
+
+    /// <summary>Canvas units past the edges of any window.</summary>
+    private const float Reach = 20000;
+
     public Button startChapter = null!,
         skipBtn = null!;
     public ScrollView scrollRect = null!;
+    public BroadPlace width = null!;
     public BlockRewards blockRewards = null!;
     public Node chestHint = null!,
         failureNote = null!;
@@ -80,11 +87,26 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
         foreach (var (index, row) in rows.Index())
         {
             row.Node.SetActive(index < Entries.Count);
+            row.columns = width.Columns;
             row.LoadUIItemRewardChapterRow(index);
+            row.Node.At(Spot.Bottom, row.spot.X, row.spot.Y + Margin);
         }
+        var lines = (Entries.Count + width.Columns - 1) / width.Columns;
+        scrollRect.Content.Height = lines * ItemRewardChapterRow.Height + 2 * Margin;
         failureNote.Hide();
         ShowHint();
         Refilled.Invoke();
+    }
+
+    /// <summary>The window has been given another width: what lay in the middle of the view stays there.</summary>
+    private void Rewind()
+    {
+        if (rows.Count == 0)
+            return;
+        var (middle, current) = (scrollRect.Box.ScreenBounds.Center.Y, CurrentItem()?.index ?? 0);
+        var kept = rows.MinBy(row => (MathF.Abs(row.foot.Position.Y - middle), Math.Abs(row.index - current)));
+        SetUIChestRewardAfterClaim();
+        ScrollTo(kept);
     }
 
     /// <summary>Fetches the chests afresh, and redraws.</summary>
@@ -240,15 +262,14 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
         Ui.Panel<WorldMapPanel>(map =>
                 Ui.Layer(
                     Ui.Backdrop("Lobby/Sky"),
-                    Ui.Scroll(Ui.Column(ItemRewardChapterRow.Build().As(out map.rowSource).Hidden()).Gap(0))
+                    Ui.Scroll(Ui.Stack(0, 0, ItemRewardChapterRow.Build().As(out map.rowSource).Hidden()).Wide())
                         .As(out map.scrollRect)
-                        .Fill(new Padding(0, Head, 0, Foot))
-                        .Set<ScrollView>(view =>
-                        {
-                            view.Content.Node.Pad(new Padding(0, 20));
-                            // It would hang in the open sky.
-                            view.Thumb = null;
-                        }),
+                        .Fill(new Padding(-Reach, Head, -Reach, Foot))
+                        .Broad(6, ItemRewardChapterRow.Pitch - Theme.Gap)
+                        .As(out map.width)
+                        .Set<BroadPlace>(place => place.Changed.Wire(map.Rewind))
+                        // It would hang in the open sky.
+                        .Set<ScrollView>(view => view.Thumb = null),
                     map.failureNote = Ui.Body("LOBBY_LOAD_FAILED").Light().Width(800).Hidden(),
                     Band(Spot.Top, Head),
                     Band(Spot.Bottom, Foot),
@@ -275,7 +296,6 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
     /// <summary>A bar along the canvas's top or bottom that runs on outwards, past the edges of any window.</summary>
     public static Node Band(Vector2 edge, float height)
     {
-        const float Reach = 20000;
         var outwards = edge == Spot.Top ? 1 : -1;
         return Ui.Surface("Band", "Ui/Card", Theme.Dusk)
             .Size(Reach, Reach)
