@@ -22,12 +22,20 @@ public sealed partial class AudioManager
     private const float VolumeRange = 0.3f;
     private const float DelayRange = 0.04f;
 
+    /// <summary>
+    /// The share of its volume that a sound of the world loses with each play, the share that a second brings back, and what
+    /// it keeps at least: the first blow is news, the twentieth in a row only rattles.
+    /// </summary>
+    private const float Wear = 0.15f;
+    private const float Recovery = 0.5f;
+    private const float LeastFreshness = 0.4f;
+
     /// <summary>How far to the side a sound at the edge of the view is.</summary>
     private const float Width = 0.5f;
 
     private readonly Queue<Speaker> audioSourcePool = [];
     private readonly List<(Speaker Player, float ReturnAt)> audioPlaying = [];
-    private readonly Dictionary<SoundName, (float Time, float Share)> _lastSfxTime = [];
+    private readonly Dictionary<SoundName, (float Time, float Share, float Freshness)> _lastSfxTime = [];
     private readonly Dictionary<SoundName, int> burstCounts = new()
     {
         [SoundName.Hit_Monster_Blood] = 0,
@@ -101,12 +109,13 @@ public sealed partial class AudioManager
         if (soundName == SoundName.None)
             return;
         Overheard?.Invoke(soundName, place);
-        var (lastTime, lastShare) = _lastSfxTime.GetValueOrDefault(soundName, (float.MinValue, 0f));
+        var (lastTime, lastShare, freshness) = _lastSfxTime.GetValueOrDefault(soundName, (float.MinValue, 0f, 1f));
         var sinceLast = Clock.RealTime - lastTime;
         // What is near is not held back by something faint.
         if (sinceLast < sfxCooldown - 1e-4f && share < 2f * lastShare)
             return;
-        _lastSfxTime[soundName] = (Clock.RealTime, share);
+        freshness = Math.Clamp(freshness * (1f - Wear) + sinceLast * Recovery, LeastFreshness, 1f);
+        _lastSfxTime[soundName] = (Clock.RealTime, share, freshness);
         if (!PassesBurstLimit(soundName))
             return;
         if (data.GetSoundElement(soundName) is not { clip: { } clip } sound)
@@ -116,7 +125,7 @@ public sealed partial class AudioManager
         player.Node.Show();
         (player.Clip, player.Volume, player.Pitch) = (clip, sound.volume * SFXVolume * share, 1f);
         player.Pan = place is { } at && Camera.Main is { } camera ? SideOf(at, camera.View) : 0f;
-        var delay = place is not null && sinceLast < RepeatSpan ? Vary(player) : 0f;
+        var delay = place is not null && sinceLast < RepeatSpan ? Vary(player, freshness) : 0f;
         player.Play(-delay);
         audioPlaying.Add((player, Clock.Time + delay + clip.Length / player.Pitch));
     }
@@ -126,11 +135,11 @@ public sealed partial class AudioManager
     /// belongs to the battle.
     /// </summary>
     /// <returns>The seconds by which it is late.</returns>
-    private float Vary(Speaker player)
+    private float Vary(Speaker player, float freshness)
     {
         repeats = (repeats + 1) % 1000;
         player.Pitch = MathF.Pow(2f, PitchRange * (2f * Spread(0.618f) - 1f) / 12f);
-        player.Volume *= 1f - VolumeRange * Spread(0.755f);
+        player.Volume *= freshness * (1f - VolumeRange * Spread(0.755f));
         return DelayRange * Spread(0.57f);
 
         // Steps of such a length fall evenly over 0..1 without a pattern that one could hear.

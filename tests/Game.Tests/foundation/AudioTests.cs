@@ -141,6 +141,13 @@ public sealed class AudioTests : EngineTest
         Assert.Equal(8, pitches.Distinct().Count());
         Assert.All(pitches, pitch => Assert.InRange(pitch, 0.89f, 1.123f));
         Assert.Equal(next, Chance.Value);
+
+        // What rattles on gets fainter, until it has rested.
+        var fresh = Audio.data.GetSoundElement(SoundName.Enemy_Die)!.volume;
+        Assert.InRange(Audio.GetAudioSource(SoundName.Enemy_Die)!.Volume, 0.2f * fresh, 0.65f * fresh);
+        RunFor(2f);
+        Audio.PlaySoundAt(SoundName.Enemy_Die, Vector2.Zero);
+        Assert.Equal(fresh, Audio.GetAudioSource(SoundName.Enemy_Die)!.Volume);
     }
 
     [Fact]
