@@ -116,7 +116,7 @@ internal sealed partial class SampleReader
             // What the game writes anew each frame comes in English again.
             game.RunFrames();
             Reword(texts);
-            return TextChecks.OnScreen(game).Any() || TextChecks.Spilling(game).Any();
+            return TextChecks.OnScreen(game).Any() || Crowding.In(game).Any();
         }
     }
 
@@ -134,10 +134,8 @@ internal sealed partial class SampleReader
         using var game = new PlaytestGame(arguments);
         game.Speak(language);
         sample.Show(game);
-        foreach (string problem in TextChecks.OnScreen(game))
+        foreach (string problem in TextChecks.OnScreen(game).Concat(Crowding.In(game)))
             yield return $"{sample.Name} ({language}): {problem}";
-        foreach (var label in TextChecks.Spilling(game))
-            yield return $"{sample.Name} ({language}): \"{label.Text}\" outgrows the room round {label.Node.Path}";
     }
 
     [GeneratedRegex(@"\p{L}{2}")]

@@ -35,50 +35,6 @@ internal static partial class TextChecks
     public static bool IsKey(string text) =>
         text is not ['{', ..] && Unfinished().Match(text) is { Success: true } found && found.Value == text;
 
-    /// <summary>The labels that have grown until they, or what holds them, stick out of a row, a column or the window.</summary>
-    public static IEnumerable<Label> Spilling(DrivenGame game) =>
-        game.Labels.Where(label => Spills(label.Node) || RunsIntoSibling(label));
-
-    /// <summary>Pinned beside other things, a text may grow, but not by whole lines and into one of them.</summary>
-    private static bool RunsIntoSibling(Label label)
-    {
-        var (box, parent) = (label.Box, label.Node.Parent);
-        return box.Floats
-            && box.Fit.HasFlag(Axes.Y)
-            && box.Height > 2 * label.FontSize
-            && parent!.Children.Any(sibling =>
-                sibling != label.Node
-                && sibling.IsActive
-                && sibling.Get<Box>() is { Floats: true } other
-                && !(other.Stretches(0) && other.Stretches(1))
-                && other.ScreenBounds.Overlaps(box.ScreenBounds)
-            );
-    }
-
-    private static bool Spills(Node node)
-    {
-        const float Tolerance = 8;
-        if (node.Parent is not { } parent || parent.Get<ScrollView>() != null)
-            return false;
-        return node.Get<Box>() is { } box && (Outgrows(box, 0) || Outgrows(box, 1)) || Spills(parent);
-
-        // What is stretched has not grown by itself, and what is magnified is meant to stand out.
-        bool Outgrows(Box box, int axis)
-        {
-            if (box.Stretches(axis))
-                return false;
-            float scale = MathF.Min(node.LocalScale[axis], 1);
-            if (box.Floats || parent.Get<Layout>() is not { Enabled: true } layout)
-                return box.Size[axis] * scale > Viewport.Canvas[axis] + Tolerance;
-            var room = parent.Box().Rect;
-            float rest = (node.LocalPosition - box.Offset)[axis];
-            var (before, after) =
-                axis == 0 ? (layout.Padding.Left, layout.Padding.Right) : (layout.Padding.Bottom, layout.Padding.Top);
-            return rest + box.Rect.Min[axis] * scale < room.Min[axis] + before - Tolerance
-                || rest + box.Rect.Max[axis] * scale > room.Max[axis] - after + Tolerance;
-        }
-    }
-
     [Check]
     private static IEnumerable<string> TextsCanBeDrawn() =>
         from text in PackagedTexts.Languages.SelectMany(TextsOf)

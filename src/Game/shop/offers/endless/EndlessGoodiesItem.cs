@@ -41,7 +41,7 @@ public sealed class EndlessGoodiesItem : Component
                         Ui.Row(
                                 RewardTiles.Build(out made.items, 144).Align(Spot.Left),
                                 PriceButton
-                                    .Build(out made.price)
+                                    .OnCard(out made.price)
                                     .With(made.lockObj = Ui.Icon("Icons/Lock", 72).On(Spot.TopRight, -14, -10))
                             )
                             .Pad(24, 0)
