@@ -129,6 +129,28 @@ public class HeroReviveTests : DrivenGame
     }
 
     [Fact]
+    public void NoTokenIsOfferedOnceTheLastEnemyIsDown()
+    {
+        StartBattle(SecondStage, Row(1), Row(2));
+        GameDataManager.LoginData.reviveToken = 2;
+        var towers = (BuildPlot<BuildingTower>(), BuildPlot<BuildingTower>());
+        StartNight();
+        RunUntil(() => Level.HaveAllCome, 30);
+        Hero.playerHealth.AutoKill();
+        towers.Item1.health.AutoKill();
+        RunFor(0.6f);
+        Assert.True(Battle.revivePlayerButton.Node.IsActive && Battle.reviveBuildingButton.Node.IsActive);
+
+        AIController.SharedInstance.KillAll();
+        RunFor(0.1f);
+        towers.Item2.health.AutoKill();
+        Assert.False(Level.IsNightDecided);
+        Assert.False(Battle.revivePlayerButton.Node.IsActive || Battle.reviveBuildingButton.Node.IsActive);
+        PlayUntil(() => IsDay);
+        Assert.False(Hero.playerHealth.isDead || towers.Item1.health.isDead || towers.Item2.health.isDead);
+    }
+
+    [Fact]
     public void MedicOnCallNeverLengthensTheWait()
     {
         StartQuietNight();

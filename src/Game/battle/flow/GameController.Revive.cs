@@ -27,11 +27,7 @@ public sealed partial class GameController
     private static int Tokens => GameDataManager.LoginData.reviveToken;
 
     private static bool CanReviveNow =>
-        !GameDataManager.IsMeteorFall
-        && GameDataManager.isUnlockAdsFTUE()
-        && Tokens > 0
-        // The morning raises all for nothing.
-        && !Level.IsNightDecided;
+        !GameDataManager.IsMeteorFall && GameDataManager.isUnlockAdsFTUE() && Tokens > 0 && !Level.IsFightOver;
 
     public void ShowOnRevivePlayerButton()
     {

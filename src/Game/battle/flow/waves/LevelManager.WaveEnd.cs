@@ -28,6 +28,9 @@ public sealed partial class LevelManager
 
     private bool IsNightOver => nightMode && IsFieldClear;
 
+    /// <summary>Nobody is left to fight, or the night is lost: the morning raises all for nothing.</summary>
+    public bool IsFightOver => IsNightDecided || IsNightOver;
+
     /// <summary>The night's last pack is on the field.</summary>
     public bool HaveAllCome => Phase == RunPhase.Night && AreAllSpawned;
 

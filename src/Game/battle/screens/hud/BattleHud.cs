@@ -103,5 +103,6 @@ public static class BattleHud
             )
             .Width(560)
             .With(new HudPiece())
+            .With(new UntilDawn())
             .Hidden();
 }
