@@ -538,16 +538,17 @@ public sealed class ModeTests : DrivenGame
     [InlineData(PlayMode.GoldMine)]
     [InlineData(PlayMode.DailyChallenge)]
     [InlineData(PlayMode.Trials)]
-    public void ALostModeSendsHimToTheTraderWhileThatHelpsAndNeverToTabsThatItHasNot(PlayMode mode)
+    public void ALostModeSendsHimToTheTraderWhoHasMoreForFreeAndNeverToTabsThatItHasNot(PlayMode mode)
     {
         StartWithModes();
         EnterMode(mode);
         LoseNight();
-        Assert.True(Shows("Take what the trader has for free"));
         Tap("Try again");
         TakeMorningGifts();
         LoseNight();
-        Assert.True(Shows("Try this wave again!"));
-        Assert.False(Shows("trader") || Shows("Level up buildings"));
+        Assert.True(Shows("Take what the trader has for free, and try this wave again!"));
+        Tap("Try again");
+        PlayUntil(() => !Level.nightMode);
+        Assert.NotNull(TownModManager.Instance.Gift);
     }
 }

@@ -199,26 +199,36 @@ public class ResultTests : DrivenGame
     }
 
     [Fact]
-    public void ADefeatSendsHimToTheTraderAsLongAsHeHasLeftGiftsThere()
+    public void ADefeatSendsHimToTheTraderOnceALessonHasLedHimThereAndToWhatElseHelps()
     {
         Server.EditNewPlayers(player =>
             player.Features[GameFeatureUnlock.UNLOCK_EVOLVE] = GameFeatureStatus.UNLOCK_SHOWED
         );
         StartEmptyStage(waves: 2);
         var lessons = PlayerDataPrefabs.NumberTutBattle;
-        // The first chapter's lesson has not led him there yet.
         PlayerDataPrefabs.NumberTutBattle = 9;
         LoseNight();
-        Assert.True(Shows("Level up buildings"));
+        Assert.True(Shows("Try this wave again!"));
         PlayerDataPrefabs.NumberTutBattle = lessons;
-        Tap("Try again");
-        PlayUntil(() => !Level.nightMode);
-        LoseNight();
-        Assert.True(Shows("Take what the trader has for free"));
         Tap("Try again");
         TakeMorningGifts();
         LoseNight();
-        Assert.True(Shows("Level up buildings"));
+        Assert.True(Shows("Take what the trader has for free, level up buildings"));
+        Tap("Try again");
+        PlayUntil(() => !Level.nightMode);
+        Assert.NotNull(TownModManager.Instance.Gift);
+    }
+
+    [Fact]
+    public void ADefeatOfFiveToFifteenMinutesAsksForTheOfferThatItHasEarned()
+    {
+        Server.EditNewPlayers(player => player.Deeds[Deed.Purchase] = 1);
+        StartEmptyStage(waves: 2);
+        StartNight();
+        GameTimer.SharedInstance.timer = 400;
+        Assert.Equal(0, RequestsTo("combat_care"));
+        LoseNight();
+        Assert.Equal(1, RequestsTo("combat_care"));
     }
 
     [Fact]

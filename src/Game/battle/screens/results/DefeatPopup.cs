@@ -58,6 +58,9 @@ public sealed class DefeatPopup : ResultPopup
     public override void Settle()
     {
         base.Settle();
+        // The offers that the report brings go by it.
+        if (Mode == PlayMode.Normal && StageId > StageIds.First)
+            Prefs.Player.SetInt(ValuePackControl.TIME_END_STAGE, Maths.Floor(GameTimer.SharedInstance.timer));
         // Also earns better offers.
         EventTracking.Instance.Track_Stage_End(SelectedMap.Stage, "lose");
         Level.SaveBattleData();
@@ -77,8 +80,6 @@ public sealed class DefeatPopup : ResultPopup
     {
         isRetrying = false;
         Level.loseAutoSpawnRvSilver = true;
-        if (Mode == PlayMode.Normal && StageId > StageIds.First)
-            Prefs.Player.SetInt(ValuePackControl.TIME_END_STAGE, Maths.Floor(GameTimer.SharedInstance.timer));
         SetContinueCount(0);
         Level.SaveBattleData();
         // Leaving reloads the scene, which is to bring back the same morning as a restart of the game would.
@@ -105,14 +106,14 @@ public sealed class DefeatPopup : ResultPopup
     }
 
     /// <summary>
-    /// What the trader had for nothing he has again in the morning, and it turns most lost nights. The lobby's tabs are closed
-    /// to a mode: whoever left it for them would lose his try.
+    /// What the trader has for nothing turns most lost nights, and lies there anew each morning once his lesson is over. The
+    /// lobby's tabs are closed to a mode: whoever left it for them would lose his try.
     /// </summary>
     private static string HintKey =>
-        MorningGifts.AreAnyLeft ? "INGAME_END_TRADER_HINT"
+        TownModManager.Instance.forceHideRerollTM ? "INGAME_END_RETRY_HINT"
         : GameDataManager.IsCampaign && GameDataHelper.isUnlocked(GameFeatureUnlock.UNLOCK_EVOLVE)
             ? "INGAME_END_STRONGER_HINT"
-        : "INGAME_END_RETRY_HINT";
+        : "INGAME_END_TRADER_HINT";
 
     private void ShowRecord()
     {
