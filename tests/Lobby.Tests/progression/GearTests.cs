@@ -78,6 +78,32 @@ public sealed class GearTests : DrivenGame
     }
 
     [Fact]
+    public void AChoiceOfSlotOutlastsAWindowThatIsWidenedToShowBothLoadouts()
+    {
+        StartAtGear(player =>
+        {
+            Wear(player, Coat, Rarity.Normal);
+            Give(player, Rarity.Good, SpikeTower);
+        });
+        Press(Gear.BuildingButton);
+        Press(OpenItem(SpikeTower).equipBtn);
+        Viewport.Pixels = new(1920, 1080);
+        RunFrames(2);
+        Assert.True(Gear.isChoosingBuilding && Gear.myEquipmentPanel.IsActive);
+        Assert.All(
+            Gear.equipedItems,
+            slot => Assert.Equal(slot.EquipmentType == EquipmentType.Addon_tower, slot.button.Interactable)
+        );
+        Press(Gear.equipedItems[(int)EquipmentEquipSlot.Tower2]);
+        Viewport.Pixels = new(540, 960);
+        RunFrames(2);
+        Assert.Equal(
+            (SpikeTower, false),
+            (Gear.equipedItems[(int)EquipmentEquipSlot.Tower2].Data!.equipmentId, Gear.myEquipmentPanel.IsActive)
+        );
+    }
+
+    [Fact]
     public void AWonTowerIsEquippedAndLevelledAndItsSpareCopyChangesNothing()
     {
         StartAtLoadout(player =>

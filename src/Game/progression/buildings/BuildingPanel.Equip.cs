@@ -81,6 +81,7 @@ public sealed partial class BuildingPanel
     private void ShowChoice(List<BuildingItem>? open)
     {
         equipmentGroupPanel.SetActive(open is null);
+        lockedBuildings.SetActive(open is null);
         buildingEquipFullSlot.SetActive(open is not null);
         foreach (var slot in equipedItems)
             SetStatusBuildingEquipment(slot, open?.Contains(slot) == true, open?.Contains(slot) == false);

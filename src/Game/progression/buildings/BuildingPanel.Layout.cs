@@ -5,23 +5,34 @@ public sealed partial class BuildingPanel
     [Template("Popups/BuildingPanel")]
     private static Node Build() =>
         TabScreen
-            .Build<BuildingPanel>(panel =>
-                Ui.Layer(
-                    Ui.Column(
-                            Ui.Row(Ui.Ribbon("BUILDING_TAB_TITLE"), Ui.BackButton(out panel.closeButton).At(Spot.Left)),
-                            Ui.Row(Slots(panel), Entries(panel)).Gap(16),
-                            panel.equipmentGroupPanel = Stock(panel),
-                            panel.buildingEquipFullSlot = EquipmentPanel.SlotChoice(
-                                BuildingItem.Build().As(out panel.tempBuidingItemChoosing),
-                                out panel.choiceHint,
-                                out panel.cancelEquipFullSlotBtn
+            .Build<BuildingPanel>(
+                columns: 2,
+                body: panel =>
+                    Ui.Layer(
+                        Ui.Column(
+                                Ui.Column(
+                                        Ui.Row(
+                                            Ui.Ribbon("BUILDING_TAB_TITLE"),
+                                            Ui.BackButton(out panel.closeButton).At(Spot.Left)
+                                        ),
+                                        Ui.Row(Slots(panel), Entries(panel)).Gap(16)
+                                    )
+                                    .Gap(12),
+                                panel.equipmentGroupPanel = Stock(panel),
+                                panel.buildingEquipFullSlot = SlotChoice.Build(
+                                    BuildingItem.Build().As(out panel.tempBuidingItemChoosing),
+                                    out panel.choiceHint,
+                                    out panel.cancelEquipFullSlotBtn
+                                ),
+                                Ui.List(out panel.underSlots).As(out panel.listUnderSlots).Hidden()
                             )
-                        )
-                        .Gap(12)
-                        .Fill(),
-                    BuildingItem.Build().At(Spot.Centre).As(out panel.equipmentItemPref)
-                )
+                            .Gap(12)
+                            .InLanes()
+                            .Fill(),
+                        BuildingItem.Build().At(Spot.Centre).As(out panel.equipmentItemPref)
+                    )
             )
+            .Set<BuildingPanel>(panel => panel.Node.As(out panel.page))
             .Hidden();
 
     private static Node Slots(BuildingPanel panel) =>
@@ -85,7 +96,7 @@ public sealed partial class BuildingPanel
                     .Gap(12)
                     .Pad(16, 0),
                 Ui.List(
-                        out _,
+                        out panel.underSpares,
                         0,
                         panel.targetPosBuildingItem = Ui.Grid(
                                 elementInRow,
@@ -94,14 +105,21 @@ public sealed partial class BuildingPanel
                                 BuildingItem.Build(inGrid: true)
                             )
                             .Gap(32),
-                        panel.lockTitlePanel = Ui.Row(Ui.Divider(), Ui.Number("BUILDING_TAB_LOCKED"), Ui.Divider()),
-                        panel.lockGroupPanel = Ui.Grid(
-                                elementInRow,
-                                BuildingItem.Size,
-                                BuildingItem.Size,
-                                BuildingItem.Build()
+                        panel.lockedBuildings = Ui.Column(
+                                panel.lockTitlePanel = Ui.Row(
+                                    Ui.Divider(),
+                                    Ui.Number("BUILDING_TAB_LOCKED"),
+                                    Ui.Divider()
+                                ),
+                                panel.lockGroupPanel = Ui.Grid(
+                                        elementInRow,
+                                        BuildingItem.Size,
+                                        BuildingItem.Size,
+                                        BuildingItem.Build()
+                                    )
+                                    .Gap(32)
                             )
-                            .Gap(32)
+                            .Gap(16)
                     )
                     .As(out panel.scrollRectBuilding)
             )

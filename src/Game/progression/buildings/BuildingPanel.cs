@@ -22,6 +22,13 @@ public sealed partial class BuildingPanel : Panel, IBuildingTabScreen
     public Node lockTitlePanel = null!,
         lockGroupPanel = null!;
 
+    /// <summary>Both of them. They end the list of the spares, or in a wide window fill the room under the slots.</summary>
+    public Node lockedBuildings = null!,
+        underSpares = null!,
+        underSlots = null!,
+        listUnderSlots = null!;
+    public BroadPlace page = null!;
+
     /// <summary>One for each slot from <see cref="EquipmentEquipSlot.Tower1"/> on.</summary>
     public List<BuildingItem> equipedItems = [];
     public Node notiMerge = null!;
@@ -156,6 +163,13 @@ public sealed partial class BuildingPanel : Panel, IBuildingTabScreen
         lockTitlePanel.SetActive(lockedItems is [_, ..]);
     }
 
+    private void PlaceLocked()
+    {
+        var isWide = page.Columns > 1;
+        (isWide ? underSlots : underSpares).AddChild(lockedBuildings);
+        listUnderSlots.SetActive(isWide);
+    }
+
     public void LoadEquippedItems()
     {
         foreach (var (tile, item) in equipedItems.Zip(buildingEquippedDatas))
@@ -200,6 +214,8 @@ public sealed partial class BuildingPanel : Panel, IBuildingTabScreen
         });
         unifyBtn.AddListener(ShowMergePanel);
         cancelEquipFullSlotBtn.AddListener(OnLoadData);
+        page.Changed.Add(PlaceLocked);
+        PlaceLocked();
         equipmentBtn.AddListener(OnOpenEquipment);
         sidekickBtn.AddListener(OnOpenSideKick);
         mountBtn.AddListener(OnOpenMount);

@@ -126,7 +126,8 @@ public sealed partial class EquipmentPanel
     private void Swap(EquipmentItem slot, EquipmentData? former, EquipmentData? item)
     {
         equipmentDatas.RemoveAll(spare => spare.dataId == item?.dataId);
-        if (former is not null)
+        // In a wide window it may be of the other stock.
+        if (former?.equipmentType.IsBuilding == !ShowsGear)
             equipmentDatas.Add(former);
         if (item is null)
             slot.Clear();

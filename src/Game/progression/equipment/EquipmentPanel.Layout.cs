@@ -10,18 +10,6 @@ public sealed partial class EquipmentPanel
         Ui.IconFrame($"Equipments/DesignIcon/NewDesignIcon/{kind:D}", Tone.Dark, size)
             .Set<Image>(frame => frame.Node.Children[0].Tinted(Color.White.WithAlpha(0.25f)));
 
-    /// <summary>Takes the grid's place while a building waits for its slot.</summary>
-    public static Node SlotChoice(Node tile, out Label hint, out Button cancelBtn) =>
-        Ui.Column(
-                Ui.Icon("Icons/ArrowUp", 96).Bobbing(),
-                Ui.Stack(300, 300, Ui.Rays(420), tile.At(Spot.Centre)),
-                Ui.Body(out hint).Light(),
-                Ui.Button(out cancelBtn, "BUILDING_TAB_CANCEL", "Icons/Back", Tone.Neutral).Means(Role.WayBack)
-            )
-            .Tall()
-            .Align(Spot.Centre)
-            .Hidden();
-
     /// <summary>What to ask before a building goes into one of these slots.</summary>
     public static string HintFor(EquipmentData building, IEnumerable<EquipmentData?> slots) =>
         slots.Any(equipped => equipped.IsBetterCopyOf(building))
@@ -31,44 +19,41 @@ public sealed partial class EquipmentPanel
     [Template("Popups/EquipmentPanel")]
     private static Node Build() =>
         TabScreen
-            .Build<EquipmentPanel>(panel =>
-                Ui.Column(
-                        Ui.Row(
-                            Ui.Ribbon(out panel.titleTxt),
-                            Ui.BackButton(out panel.backButton).At(Spot.Left),
-                            panel.techPartRoom = Ui.Stack(220, 130, TechPartDoor.Build(out panel.techPartDoor))
-                                .At(Spot.Right)
-                        ),
-                        Slots(panel),
-                        Ui.Row(
-                                Ui.Tab(out panel.EquipmentButton, out panel.gearChosen, "MENU_EQUIP_GEAR")
-                                    .Width(250)
-                                    .Set<Button>(tab => tab.TurnsGrey = false)
-                                    .With(Ui.Badge(out panel.notiE, News.Choice)),
-                                Ui.Tab(out panel.BuildingButton, out panel.buildingsChosen, "MENU_EQUIP_BUILDINGS")
-                                    .Width(250)
-                                    .Set<Button>(tab => tab.TurnsGrey = false)
-                                    .With(Ui.Badge(out panel.notiB, News.Choice)),
-                                Ui.Spacer().Height(0),
-                                Ui.Button(out panel.unifyBtn, "MENU_EQUIP_MERGE", Tone.Confirm)
-                                    .Compact()
-                                    .With(Ui.Badge(out panel.notiIcon, News.Choice)),
-                                Ui.Button(out panel.sortBtn, out panel.sortTxt).Compact()
-                            )
-                            .Gap(12),
-                        panel.equipmentGroupPanel = Stock(panel),
-                        SlotChoice(
-                                EquipmentItem.Build(takesTaps: false).As(out panel.tempEquipmentItemChoosing),
-                                out panel.choiceHint,
-                                out panel.cancelChoiceBtn
-                            )
-                            .As(out panel.choicePanel),
-                        EquipmentItem.Build(takesTaps: false).At(Spot.Centre).As(out panel._equipmentItemPref)
-                    )
-                    .Gap(12)
-                    .Fill()
+            .Build<EquipmentPanel>(
+                columns: 2,
+                body: panel =>
+                    Ui.Column(
+                            Ui.Column(Heading(panel), Slots(panel)).Gap(12),
+                            Ui.Column(
+                                    Tools(panel),
+                                    panel.equipmentGroupPanel = Stock(panel),
+                                    SlotChoice
+                                        .Build(
+                                            EquipmentItem
+                                                .Build(takesTaps: false)
+                                                .As(out panel.tempEquipmentItemChoosing),
+                                            out panel.choiceHint,
+                                            out panel.cancelChoiceBtn
+                                        )
+                                        .As(out panel.choicePanel)
+                                )
+                                .Gap(12)
+                                .Tall(),
+                            EquipmentItem.Build(takesTaps: false).At(Spot.Centre).As(out panel._equipmentItemPref)
+                        )
+                        .Gap(12)
+                        .InLanes()
+                        .Fill()
             )
+            .Set<EquipmentPanel>(panel => panel.Node.As(out panel.page))
             .Hidden();
+
+    private static Node Heading(EquipmentPanel panel) =>
+        Ui.Row(
+            Ui.Ribbon(out panel.titleTxt),
+            Ui.BackButton(out panel.backButton).At(Spot.Left),
+            panel.techPartRoom = Ui.Stack(220, 130, TechPartDoor.Build(out panel.techPartDoor)).At(Spot.Right)
+        );
 
     private static Node Slots(EquipmentPanel panel)
     {
@@ -118,6 +103,24 @@ public sealed partial class EquipmentPanel
             )
         );
     }
+
+    private static Node Tools(EquipmentPanel panel) =>
+        Ui.Row(
+                Ui.Tab(out panel.EquipmentButton, out panel.gearChosen, "MENU_EQUIP_GEAR")
+                    .Width(250)
+                    .Set<Button>(tab => tab.TurnsGrey = false)
+                    .With(Ui.Badge(out panel.notiE, News.Choice)),
+                Ui.Tab(out panel.BuildingButton, out panel.buildingsChosen, "MENU_EQUIP_BUILDINGS")
+                    .Width(250)
+                    .Set<Button>(tab => tab.TurnsGrey = false)
+                    .With(Ui.Badge(out panel.notiB, News.Choice)),
+                Ui.Spacer().Height(0),
+                Ui.Button(out panel.unifyBtn, "MENU_EQUIP_MERGE", Tone.Confirm)
+                    .Compact()
+                    .With(Ui.Badge(out panel.notiIcon, News.Choice)),
+                Ui.Button(out panel.sortBtn, out panel.sortTxt).Compact()
+            )
+            .Gap(12);
 
     private static Node Stock(EquipmentPanel panel)
     {

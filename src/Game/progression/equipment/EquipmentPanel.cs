@@ -38,7 +38,7 @@ public sealed partial class EquipmentPanel : Panel, IBuildingTabScreen
         sortTxt = null!,
         titleTxt = null!;
 
-    /// <summary>The slots of the gear mode, and of the building mode.</summary>
+    /// <summary>The slots of the hero, and of the town. In a tall window they take turns.</summary>
     public Node myEquipmentPanel = null!,
         myBuildingPanel = null!;
 
@@ -50,7 +50,9 @@ public sealed partial class EquipmentPanel : Panel, IBuildingTabScreen
     public Image characterGun = null!;
     public EquipmentPanelSelectedType selectedType = EquipmentPanelSelectedType.BUILDING;
 
-    /// <summary>Room beside the title, in the gear mode, for the way to the tech parts.</summary>
+    public BroadPlace page = null!;
+
+    /// <summary>Room beside the title, with the hero's slots, for the way to the tech parts.</summary>
     public Node techPartRoom = null!;
     public TechPartDoor techPartDoor = null!;
 
@@ -101,11 +103,8 @@ public sealed partial class EquipmentPanel : Panel, IBuildingTabScreen
         (EquipmentButton.Interactable, BuildingButton.Interactable) = (!ShowsGear, ShowsGear);
         gearChosen.SetActive(ShowsGear);
         buildingsChosen.SetActive(!ShowsGear);
-        myEquipmentPanel.SetActive(ShowsGear);
-        techPartRoom.SetActive(ShowsGear);
         techPartDoor.Redraw();
-        myBuildingPanel.SetActive(!ShowsGear);
-        LOCHelper.SetLOCTextByKey(titleTxt, ShowsGear ? "MENU_EQUIP_MY_EQUIPMENT" : "MENU_EQUIP_MY_BUILDING");
+        ShowSlots();
 
         notiIcon.SetActive(
             ShowsGear ? IsMergeAbleE() : selectedType == EquipmentPanelSelectedType.BUILDING && IsMergeAbleB()
@@ -200,6 +199,12 @@ public sealed partial class EquipmentPanel : Panel, IBuildingTabScreen
         cancelChoiceBtn.AddListener(() => ShowChoice(null));
         EquipmentButton.AddListener(() => SelectMode(EquipmentPanelSelectedType.EQUIPMENT));
         BuildingButton.AddListener(() => SelectMode(EquipmentPanelSelectedType.BUILDING));
+        page.Changed.Add(() =>
+        {
+            ShowSlots();
+            // Slots that come into sight are open at first.
+            ShowChoice(isChoosingBuilding ? SlotsFor(tempEquipmentItemChoosing.Data!) : null);
+        });
         backButton.AddListener(() =>
         {
             selectedType = EquipmentPanelSelectedType.BUILDING;
@@ -221,6 +226,15 @@ public sealed partial class EquipmentPanel : Panel, IBuildingTabScreen
     private bool CanImproveSlot(EquipmentEquipSlot slot) =>
         EquipmentDataHelper.GetBasicEquipedData(slot)?.IsReadyToLevelUp == true
         || (ShowsGear && EquipmentDataHelper.HasBetterFor(slot));
+
+    private void ShowSlots()
+    {
+        var (isWide, showsHero) = (page.Columns > 1, page.Columns > 1 || ShowsGear);
+        myEquipmentPanel.SetActive(showsHero);
+        techPartRoom.SetActive(showsHero);
+        myBuildingPanel.SetActive(isWide || !ShowsGear);
+        LOCHelper.SetLOCTextByKey(titleTxt, showsHero ? "MENU_EQUIP_MY_EQUIPMENT" : "MENU_EQUIP_MY_BUILDING");
+    }
 
     private void SelectMode(EquipmentPanelSelectedType mode)
     {

@@ -4,7 +4,8 @@ public sealed partial class UnifyPanel
 {
     /// <summary>Canvas units. Few items are left to choose from once one lies on the anvil.</summary>
     private const float IdleHeight = 760,
-        BusyHeight = 940;
+        BusyHeight = 940,
+        HallHeight = 1360;
 
     private const string Idle = "Idle",
         Busy = "Busy";
@@ -15,48 +16,46 @@ public sealed partial class UnifyPanel
                 Ui.Layer(
                     TabScreen.Ground(),
                     Ui.Column(
-                            Ui.Row(Ui.Ribbon("MENU_EQUIP_MERGE"), Ui.BackButton(out panel.backBtn).At(Spot.Left)),
                             Ui.Column(
-                                    panel.idleForge = IdleForge().Named(Idle),
-                                    panel.busyForge = BusyForge(panel).Named(Busy)
+                                    Ui.Row(
+                                        Ui.Ribbon("MENU_EQUIP_MERGE"),
+                                        Ui.BackButton(out panel.backBtn).At(Spot.Left)
+                                    ),
+                                    Forge(panel),
+                                    Tools(panel),
+                                    panel.sortPanel = FilterRow(panel)
                                 )
-                                .Height(IdleHeight)
-                                .Align(Spot.Centre)
-                                .Pad(Theme.Gap, Theme.Gap)
-                                .With(new Image { Sprite = Art.Get("Loadout/Smithy") })
-                                .With(
-                                    new Animator
-                                    {
-                                        RealTime = true,
-                                        Clips = new(
-                                            new Clip(PREFIX_ANIMATION_HIDE_MERGE_ITEMS, 0.3f).Scale(
-                                                Idle,
-                                                0.7f,
-                                                1.06f,
-                                                1
-                                            ),
-                                            new Clip(PREFIX_ANIMATION_SHOW_MERGE_ITEMS, 0.3f).Scale(
-                                                Busy,
-                                                0.7f,
-                                                1.04f,
-                                                1
-                                            )
-                                        ),
-                                    },
-                                    out panel.animator
-                                ),
-                            Tools(panel),
-                            panel.sortPanel = FilterRow(panel),
+                                .Gap(12),
                             Ui.Plate(Grid(panel)).Pad(0, 10).Tall()
                         )
                         .Gap(12)
-                        .Fill(new Padding(20, 40)),
+                        .InLanes()
+                        .Fill(new Padding(TabScreen.Margin, 40))
+                        .Broad(2, TabScreen.Width)
+                        .As(out panel.page),
                     UnifyItem.Build(takesTaps: false).At(Spot.Centre).As(out panel.unifyItemPref),
                     UnifyMaterial.Build(takesTaps: false).At(Spot.Centre).As(out panel.unifyMaterialPref),
                     ConfirmMergePopup.Build().As(out panel._confirmMergePopup)
                 )
             )
             .Hidden();
+
+    private static Node Forge(UnifyPanel panel) =>
+        Ui.Column(panel.idleForge = IdleForge().Named(Idle), panel.busyForge = BusyForge(panel).Named(Busy))
+            .Align(Spot.Centre)
+            .Pad(Theme.Gap, Theme.Gap)
+            .With(new Image(), out panel.forge)
+            .With(
+                new Animator
+                {
+                    RealTime = true,
+                    Clips = new(
+                        new Clip(PREFIX_ANIMATION_HIDE_MERGE_ITEMS, 0.3f).Scale(Idle, 0.7f, 1.06f, 1),
+                        new Clip(PREFIX_ANIMATION_SHOW_MERGE_ITEMS, 0.3f).Scale(Busy, 0.7f, 1.04f, 1)
+                    ),
+                },
+                out panel.animator
+            );
 
     private static Node IdleForge() =>
         Ui.Column(

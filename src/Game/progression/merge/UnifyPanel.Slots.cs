@@ -21,6 +21,8 @@ public sealed partial class UnifyPanel
     public Node busyForge = null!,
         idleForge = null!;
 
+    public Image forge = null!;
+
     /// <summary>Turns one forge into the other.</summary>
     public Animator animator = null!;
 
@@ -120,12 +122,24 @@ public sealed partial class UnifyPanel
     {
         busyForge.SetActive(IsFirstItemSelected);
         idleForge.SetActive(!IsFirstItemSelected);
-        idleForge.Parent!.Height(IsFirstItemSelected ? BusyHeight : IdleHeight);
+        FitForge();
         sortBtn.Node.SetActive(!IsFirstItemSelected);
         mergeAllBtn.Node.SetActive(!IsFirstItemSelected);
         mergeAllBtn.SetUsable(rules.mergeableExilentItems, rules.MergeAllRefusal);
         sortPanel.Hide();
         ShowMergeButton(false);
+    }
+
+    /// <summary>Beside the grid it has room for the whole smithy.</summary>
+    private void FitForge()
+    {
+        var isWide = page.Columns > 1;
+        forge.Sprite = Art.Get(isWide ? "Loadout/SmithyHall" : "Loadout/Smithy");
+        forge.Node.Height(
+            isWide ? HallHeight
+            : IsFirstItemSelected ? BusyHeight
+            : IdleHeight
+        );
     }
 
     /// <summary>A grey button keeps the place while slots are empty.</summary>

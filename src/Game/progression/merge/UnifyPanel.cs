@@ -13,6 +13,7 @@ public sealed partial class UnifyPanel : Panel, IBuildingTabScreen
     public List<Button> filterBtns = [];
     public Image sortImg = null!;
     public Node sortPanel = null!;
+    public BroadPlace page = null!;
 
     /// <summary>The first of each is copied as more are needed.</summary>
     public List<UnifyItem> unifyItems = [];
@@ -129,6 +130,7 @@ public sealed partial class UnifyPanel : Panel, IBuildingTabScreen
     {
         base.OnFirstFrame();
         _confirmMergePopup.SetUp(this);
+        page.Changed.Add(FitForge);
         sortBtn.AddListener(() => sortPanel.SetActive(!sortPanel.ActiveSelf));
         backBtn.AddListener(Hide);
         mergeBtn.AddListener(OnMergeItems);

@@ -11,6 +11,9 @@ public sealed class TalentPanel : Panel
         FirstNodeY = Step + 100,
         LightReach = 150,
         PopupGap = 140;
+
+    /// <summary>Canvas units on either side of the column, in which the light fades. Only a wide window shows them.</summary>
+    private const float Fade = 200;
     private const float FocusSpeed = 1.5f;
     private const float RiseSeconds = 0.3f;
 
@@ -202,6 +205,7 @@ public sealed class TalentPanel : Panel
                             .As(out panel.scrollRect)
                             // It would lie on the page's frame.
                             .Set<ScrollView>(view => view.Thumb = null)
+                            .Set<Box>(box => box.Extent += new Vector2(2 * Fade, 0))
                     )
                     .Gap(8)
                     // The light on the ladder reaches from edge to edge.
@@ -234,8 +238,8 @@ public sealed class TalentPanel : Panel
         return Ui.Stack(
                 0,
                 Step,
-                Rising(out panel.bgYellow, gold.WithAlpha(0.16f)),
-                panel.borderLine = Ui.Surface("Border", "Ui/Plate", gold).Height(8).At(Spot.Bottom).Wide(),
+                Rising(out panel.bgYellow, gold.WithAlpha(0.16f), "Talent/Light"),
+                panel.borderLine = Ui.Surface("Border", "Ui/Plate", gold).Size(Viewport.Canvas.X, 8).At(Spot.Bottom),
                 Ui.Blank("Track")
                     .With(new Image { Color = Theme.Night })
                     .Size(44, 0)
@@ -251,11 +255,12 @@ public sealed class TalentPanel : Panel
             )
             .Wide();
 
-        static Node Rising(out Image fill, Color color) =>
+        static Node Rising(out Image fill, Color color, string? picture = null) =>
             Ui.Blank("Fill")
                 .With(
                     new Image
                     {
+                        Sprite = picture is null ? null : Art.Get(picture),
                         Color = color,
                         FillFrom = FillFrom.Bottom,
                         Fill = 0,
