@@ -6,8 +6,8 @@ namespace kwb;
 /// </summary>
 public sealed class BroadPlace : Component
 {
-    /// <summary>Less than any page or window has in a tall window, and more than half of it.</summary>
-    public const float LeastLane = 780;
+    /// <summary>Less than the column of any page or window, but so much that four columns never make five lanes.</summary>
+    public const float LeastLane = 825;
 
     /// <summary>Canvas units that a further column takes.</summary>
     public float step;

@@ -62,6 +62,12 @@ public sealed class LayoutTests : WidgetTest
         Assert.Equal((160, 200), (column.Height, cards[3].Width));
         Assert.Equal([(-210, 80), (10, 80), (10, 10), (-210, -30)], cards.Select(TopLeft));
 
+        cards[0].Height = 40;
+        Assert.Equal((10, -20), TopLeft(cards[2]));
+
+        cards[0].Height = 100;
+        column.Node.Hide();
+        column.Node.Show();
         column.Height = 300;
         cards[1].Stretch(Axes.Y);
         Assert.Equal([(100, 150), (300, 150), (30, 40), (50, 0)], cards.Select(card => (card.Height, TopLeft(card).Y)));

@@ -3,9 +3,14 @@ namespace Duskmere.Engine;
 /// <summary>Sets the children from top to bottom. Those that stretch on y share the height that the others leave.</summary>
 public sealed class ColumnLayout : LineLayout
 {
+    /// <summary>Where each child was dealt to: none changes lanes under the pointer because another has grown.</summary>
+    private readonly Dictionary<Box, int> lanes = [];
+    private int laneCount;
+
     /// <summary>
     /// The least width of a lane, if the column goes on beside itself where there is room for several. Each child then goes
-    /// below the shortest lane, and one that stretches on y fills it up. 0 keeps to a single lane.
+    /// below the shortest lane, and one that stretches on y fills it up. They are dealt out anew when the column is shown,
+    /// when one joins them, and when there is room for another number of lanes. 0 keeps to a single lane.
     /// </summary>
     public float LaneWidth
     {
@@ -18,6 +23,12 @@ public sealed class ColumnLayout : LineLayout
     {
         get;
         set => Reshape(ref field, value);
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        lanes.Clear();
     }
 
     private protected override float MeasureWidth(List<Box> items)
@@ -74,18 +85,22 @@ public sealed class ColumnLayout : LineLayout
         Span<float> ends = stackalloc float[LanesIn(room.X)];
         float step = (room.X + Gutter) / ends.Length,
             longest = 0;
+        bool areDealt = laneCount == ends.Length && items.TrueForAll(lanes.ContainsKey);
+        if (corner is not null && !areDealt)
+        {
+            laneCount = ends.Length;
+            lanes.Clear();
+        }
         foreach (var item in items)
         {
-            int lane = 0;
-            for (int i = 1; i < ends.Length; i++)
-                if (ends[i] < ends[lane])
-                    lane = i;
+            int lane = areDealt ? lanes[item] : ShortestOf(ends);
             float width = WidthOf(item, step - Gutter),
                 height = item.WantedHeight(width);
             if (item.Stretches(1))
                 height = MathF.Max(height, room.Y - ends[lane]);
             if (corner is { } start)
             {
+                lanes[item] = lane;
                 float x = step * lane + (step - Gutter - width) * Gravity.X;
                 item.Place(start + new Vector2(x, -ends[lane] - height), new Vector2(width, height));
             }
@@ -93,6 +108,15 @@ public sealed class ColumnLayout : LineLayout
             ends[lane] += height + Spacing;
         }
         return longest;
+    }
+
+    private static int ShortestOf(ReadOnlySpan<float> ends)
+    {
+        int shortest = 0;
+        for (int lane = 1; lane < ends.Length; lane++)
+            if (ends[lane] < ends[shortest])
+                shortest = lane;
+        return shortest;
     }
 
     private static float WidthOf(Box item, float room) =>

@@ -258,7 +258,7 @@ public sealed class ShopPanel : Panel
     [Template("Popups/ShopPanel")]
     private static Node Build() =>
         TabScreen.Build<ShopPanel>(
-            columns: 3,
+            columns: 4,
             body: shop =>
                 Ui.Column(
                         shop.tabs = Ui.Row(
@@ -275,8 +275,12 @@ public sealed class ShopPanel : Panel
                                 EventSuppliesPack.Build().As(out shop._eventSuppliesPack).Hidden(),
                                 SGradeSuppliesPack.Build().As(out shop._sGradeSuppliesPack).Hidden(),
                                 SupplyCratePack.Build().As(out shop._supplyCratePack),
-                                shop.couponGemContent = Ui.Plate(Ui.Number(out shop.timeCouponShopText)).Hidden(),
-                                ResourcesPack.Build(PackageType.GemPack, count: 6).As(out shop._gemPack),
+                                Ui.Column(
+                                        shop.couponGemContent = Ui.Plate(Ui.Number(out shop.timeCouponShopText))
+                                            .Hidden(),
+                                        ResourcesPack.Build(PackageType.GemPack, count: 6).As(out shop._gemPack)
+                                    )
+                                    .Gap(16),
                                 ResourcesPack.Build(PackageType.GoldPack, count: 3).As(out shop._goldPack)
                             )
                             .InLanes()
@@ -287,6 +291,7 @@ public sealed class ShopPanel : Panel
                                 SGradeSuppliesPack.Build().As(out shop._sGradeSuppliesPackBuilding).Hidden(),
                                 SupplyCratePack.Build().As(out shop._supplyCratePackBuilding)
                             )
+                            .InLanes()
                             .Hidden()
                     )
                     .Fill()
