@@ -174,6 +174,60 @@ public sealed class CompanionTests : DrivenGame
     }
 
     [Fact]
+    public void AWindowThatIsWidenedShowsAtOnceWhatTookTurnsAndKeepsWhatWasChosen()
+    {
+        StartWithCompanions(player =>
+        {
+            player.SideKicks.Draws = 60;
+            player.SideKicks.Levels = new() { [SideKickId.WoodKeeper] = 1, [SideKickId.Doggo] = 1 };
+            player.SideKicks.Slots = [SideKickId.WoodKeeper, 0, 0];
+        });
+        var camp = OpenSideKicks();
+        var main = camp.sidekickMainScreen;
+        Press(main.sideKickSlotSelections[0]);
+        Widen(true);
+        Assert.True(main.gachaChestArea.Node.IsActive && main.listSideKickManager.Node.IsActive);
+        Assert.Equal([true, false, false], Lights());
+        Press(main.sideKickSlotSelections[1]);
+        Press(main.listSideKickManager.listElement.Find(row => row.id == SideKickId.WoodKeeper)!);
+        Assert.Equal([true, false, false], Lights());
+        Press(camp.bottomBar.backBtn);
+        Assert.False(camp.active);
+
+        // An empty slot is lit by itself, and one tap fills it.
+        OpenSideKicks();
+        Assert.Equal([false, true, false], Lights());
+        Press(main.listSideKickManager.listElement.Find(row => row.id == SideKickId.Doggo)!);
+        Assert.Equal([SideKickId.WoodKeeper, SideKickId.Doggo, 0], Server.ReadPlayer().SideKicks.Slots);
+        Press(camp.bottomBar.backBtn);
+
+        Widen(false);
+        var stable = OpenMounts();
+        Press(stable.btn_upgrade);
+        Press(stable.upgradeUI.tabs.tabs[MountUpgradeUI.EvolveTab]);
+        Assert.Equal((false, false, true), Parts());
+        Widen(true);
+        Assert.Equal((true, true, true), Parts());
+        Widen(false);
+        Assert.Equal((false, false, true), Parts());
+
+        bool[] Lights() => [.. main.sideKickSlotSelections.Select(slot => slot.lightShow.IsActive)];
+
+        (bool Mounts, bool Level, bool Steps) Parts() =>
+            (
+                stable.scollViewUI.Node.IsActive,
+                stable.upgradeUI.levelUI.Node.IsActive,
+                stable.upgradeUI.evolveUI.Node.IsActive
+            );
+
+        void Widen(bool isWide)
+        {
+            Viewport.Pixels = isWide ? new(1920, 1080) : new(540, 960);
+            RunFrames(2);
+        }
+    }
+
+    [Fact]
     public void AHeldButtonGoesOnLevellingUntilItIsLetGo()
     {
         StartWithCompanions(player =>
@@ -450,10 +504,10 @@ public sealed class CompanionTests : DrivenGame
         Press(picker.closeButton!);
 
         Press(workshop.myPartBtn);
-        Press(workshop.myPartPanel.Tiles[1]);
+        Press(workshop.myPartPanel.stock.Tiles[1]);
         Press(workshop.techPartInfoPopup.equipBtn);
         Assert.Equal(["part1", "part2"], TechParts.Worn[..2].Select(part => part?._id));
-        Assert.All(workshop.myPartPanel.Tiles, tile => Assert.True(tile.equippedOb.ActiveSelf));
+        Assert.All(workshop.myPartPanel.stock.Tiles, tile => Assert.True(tile.equippedOb.ActiveSelf));
     }
 
     [Theory]
@@ -477,7 +531,7 @@ public sealed class CompanionTests : DrivenGame
             return;
 
         Press(workshop.myPartBtn);
-        Press(workshop.myPartPanel.Tiles.Find(tile => !tile.thisGadget.IsWorn)!);
+        Press(workshop.myPartPanel.stock.Tiles.Find(tile => !tile.thisGadget.IsWorn)!);
         PressEnter(workshop.techPartInfoPopup);
         Assert.False(TechParts.Owned[^1].IsWorn);
 

@@ -66,13 +66,13 @@ internal static class CompanionHabits
             return shown.IsLocked && shown.CanEvolve ? stable.unlockUI.btn_unlock : stable.unlockUI.closeButton;
         var wanted = Mounts.congfig.mounts.Find(mount => mount.CanEvolve) ?? FinestMount;
         var isWorthIt = shown == wanted && (shown.CanEvolve || (shown.IsRidden && shown.CanLevelUp));
-        if (upgrades.Node.IsActive)
+        if (upgrades.Node.IsActive && !shown.IsLocked && (isWorthIt || !stable.IsWide))
         {
             var (tab, button) = shown.CanEvolve
                 ? (MountUpgradeUI.EvolveTab, upgrades.evolveUI.btn_upgrade_up)
                 : (MountUpgradeUI.LevelTab, upgrades.levelUI.btn_level_up);
             return !isWorthIt ? stable.btn_back
-                : upgrades.tabs.Index == tab ? button
+                : button.Node.IsActive ? button
                 : upgrades.tabs.tabs[tab];
         }
         return shown != wanted ? stable.scollViewUI.listUI.Find(tile => tile.data == wanted)?.btn_item

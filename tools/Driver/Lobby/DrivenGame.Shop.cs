@@ -35,4 +35,11 @@ public partial class DrivenGame
         static bool Reaches(Component control) =>
             Pointer.PressTargetAt(control.Node.Box().ScreenBounds.Center)?.IsWithin(control.Node) == true;
     }
+
+    /// <summary>Presses what leads to a page of its own in a tall window, and is not there in a wide one.</summary>
+    public void PressIfShown(Component control)
+    {
+        if (control.Node.IsActive)
+            Press(control);
+    }
 }

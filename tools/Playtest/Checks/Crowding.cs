@@ -63,7 +63,7 @@ internal static class Crowding
         for (var ground = fits ? box.Node.Parent : null; ground is not null; ground = ground.Parent)
             if (ground.Get<Image>() is { Sprite: not null, Box: var paper } && paper.Size[axis] >= ThinnestGround)
                 return paper.Size[axis];
-        return Viewport.Canvas[axis];
+        return Viewport.Size[axis];
     }
 
     /// <summary>A control that covers all of the words takes their place.</summary>

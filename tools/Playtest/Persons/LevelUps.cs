@@ -28,7 +28,7 @@ internal static class LevelUps
             [Soon, Late],
             game =>
             {
-                game.Press(game.OpenMounts().btn_upgrade);
+                game.PressIfShown(game.OpenMounts().btn_upgrade);
                 return game.Lobby.mountPanel.upgradeUI.levelUI.btn_level_up;
             }
         ),

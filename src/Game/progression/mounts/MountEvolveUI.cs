@@ -18,7 +18,7 @@ public sealed class MountEvolveUI : Component
         current_mount = mount;
         foreach (var (index, tier) in txt_tiers.Index())
             tier.Set(LOCHelper.GetLOCText($"Mount_{mount.id}_{index + 1}"), index < mount.GetEvolveLevel());
-        offer.SetActive(mount.HasNextStep);
+        offer.SetActive(mount.HasNextStep && !mount.IsLocked);
         img_shard.Sprite = mount.shard_preview;
         txt_require.Text = CompanionLooks.OwnedOfNeeded(mount.server_data.shard, mount.GetShardCostEvolve());
         btn_upgrade_up.ShowAffordable(mount.CanEvolve);

@@ -1,6 +1,8 @@
 namespace kwb;
 
-/// <summary>The stable: one mount on show, and below it either the choice of mounts or its upgrades.</summary>
+/// <summary>
+/// The stable: one mount on show, and below it either the choice of mounts or its upgrades. A wide window shows both.
+/// </summary>
 public sealed class MountPanel : CompanionScreen
 {
     public MountInfoUI infoUI = null!;
@@ -14,6 +16,8 @@ public sealed class MountPanel : CompanionScreen
     public Node normal_bot_ui = null!,
         upgradeBadge = null!,
         unlockBadge = null!;
+
+    private bool isUpgrading;
 
     public static MountPanel Instance => Lobby.mountPanel;
 
@@ -43,7 +47,7 @@ public sealed class MountPanel : CompanionScreen
         scollViewUI.SetupUI();
         upgradeUI.RefreshUI(mount);
         btn_unlock.Node.SetActive(mount.IsLocked);
-        btn_upgrade.Node.SetActive(!mount.IsLocked);
+        btn_upgrade.Node.SetActive(!mount.IsLocked && !IsWide);
         btn_equip.Node.SetActive(!mount.IsLocked && !mount.IsRidden);
         unlockBadge.SetActive(mount.CanEvolve);
         upgradeBadge.SetActive(mount.CanEvolve || mount.CanLevelUp);
@@ -72,10 +76,15 @@ public sealed class MountPanel : CompanionScreen
 
     private void ShowUpgrades(bool isShown)
     {
-        upgradeUI.Node.SetActive(isShown);
-        scollViewUI.Node.SetActive(!isShown);
-        infoUI.skillCard.SetActive(!isShown);
-        normal_bot_ui.SetActive(!isShown);
+        isUpgrading = isShown;
+        Arrange();
+    }
+
+    protected override void Arrange()
+    {
+        upgradeUI.Node.SetActive(isUpgrading || IsWide);
+        foreach (var piece in (Node[])[scollViewUI.Node, infoUI.skillCard, normal_bot_ui])
+            piece.SetActive(!isUpgrading || IsWide);
         RefreshInfo();
     }
 
@@ -84,9 +93,14 @@ public sealed class MountPanel : CompanionScreen
         Build<MountPanel>(panel =>
             Ui.Layer(
                 Ui.Column(
-                        MountInfoUI.Build(out panel.infoUI),
-                        MountScollViewUI.Build(out panel.scollViewUI),
-                        MountUpgradeUI.Build(out panel.upgradeUI, Ui.BackButton(out panel.btn_back, 120)),
+                        Ui.Column(
+                                MountInfoUI.Build(out panel.infoUI),
+                                MountUpgradeUI.Build(out panel.upgradeUI, Ui.BackButton(out panel.btn_back, 120)),
+                                MountScollViewUI.Build(out panel.scollViewUI)
+                            )
+                            .Gap(16)
+                            .InLanes()
+                            .Tall(),
                         panel.normal_bot_ui = Ui.Row(
                             Ui.BackButton(out panel.closeButton, 120),
                             Ui.Spacer().Height(0),

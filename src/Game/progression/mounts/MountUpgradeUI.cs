@@ -1,18 +1,24 @@
 namespace kwb;
 
-/// <summary>The two ways in which a mount grows, a tab for each.</summary>
+/// <summary>The two ways in which a mount grows, a tab for each. A wide window shows both.</summary>
 public sealed class MountUpgradeUI : Component
 {
     public const int LevelTab = 0,
         EvolveTab = 1;
 
     public TabBar tabs = null!;
+    public Node footer = null!;
     public MountLevelUI levelUI = null!;
     public MountEvolveUI evolveUI = null!;
     public MountNotification mountNotification = null!;
 
     public void RefreshUI(MountConfig mount)
     {
+        var isWide = MountPanel.Instance.IsWide;
+        footer.SetActive(!isWide);
+        // A locked one has no level yet, but its steps can be read.
+        levelUI.Node.SetActive(isWide ? !mount.IsLocked : tabs.Index == LevelTab);
+        evolveUI.Node.SetActive(isWide || tabs.Index == EvolveTab);
         levelUI.SetupUI(mount);
         evolveUI.SetupUI(mount);
         tabs.SetBadge(LevelTab, News.Choice.If(mount.CanLevelUp));
@@ -44,7 +50,7 @@ public sealed class MountUpgradeUI : Component
                 );
                 return Ui.Column(
                         pages.Tall(),
-                        Ui.Row(backButton, bar),
+                        view.footer = Ui.Row(backButton, bar),
                         MountNotification.Build(out view.mountNotification).On(Spot.Top, 0, 200)
                     )
                     .Gap(16)

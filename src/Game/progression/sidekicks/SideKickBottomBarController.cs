@@ -33,7 +33,7 @@ public sealed class SideKickBottomBarController : SideKickView
 
     public void OnClickBack()
     {
-        if (currentScreen == SideKickMain)
+        if (currentScreen == SideKickMain || (currentScreen == SideKickList && Camp.IsWide))
             Camp.Hide();
         else
             Turn(SideKickMain);

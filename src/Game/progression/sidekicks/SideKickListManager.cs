@@ -3,7 +3,8 @@ namespace kwb;
 /// <summary>The owned side-kicks, from which a slot is filled.</summary>
 public sealed class SideKickListManager : SideKickView
 {
-    public Node holderItem = null!,
+    public Node card = null!,
+        holderItem = null!,
         nobodyHint = null!;
 
     /// <summary>Lies over the end of the first row, for the tutorial's hand.</summary>
@@ -19,18 +20,26 @@ public sealed class SideKickListManager : SideKickView
                 tile.InitilizerData(owned.SideKickid, owned.level, Camp.sidekickMainScreen.SetDataSlot)
         );
         nobodyHint.SetActive(listElement is []);
+        // Beside the camp, an empty page would look broken.
+        if (Camp.IsWide && listElement is [])
+            card.Hug(Axes.Y);
+        else
+            card.Tall();
     }
 
     public static Node Build(out SideKickListManager built) =>
         Ui.Piece(
             out built,
             list =>
-                Ui.Card(
-                        Ui.Heading("SIDEKICK_CHOOSE"),
-                        list.nobodyHint = Ui.Body("SIDEKICK_NONE_OWNED"),
-                        Ui.List(out list.holderItem, 0, SideKickElement.BuildRow()),
-                        list.handRoom = Ui.Stack(SideKickElement.Size, SideKickElement.Size).At(Spot.Top, 360, -110)
+                Ui.Column(
+                        list.card = Ui.Card(
+                            Ui.Heading("SIDEKICK_CHOOSE"),
+                            list.nobodyHint = Ui.Body("SIDEKICK_NONE_OWNED"),
+                            Ui.List(out list.holderItem, 0, SideKickElement.BuildRow()),
+                            list.handRoom = Ui.Stack(SideKickElement.Size, SideKickElement.Size).At(Spot.Top, 360, -110)
+                        )
                     )
+                    .Align(Spot.Top)
                     .Tall()
         );
 }

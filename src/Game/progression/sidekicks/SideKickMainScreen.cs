@@ -2,7 +2,10 @@ using sideKick.UI;
 
 namespace kwb;
 
-/// <summary>The camp: three slots, the spare side-kicks strolling behind them, and below either the chests or the list.</summary>
+/// <summary>
+/// The camp: three slots, the spare side-kicks strolling behind them, and below either the chests or the list. A wide
+/// window shows both.
+/// </summary>
 public sealed class SideKickMainScreen : SideKickView
 {
     public SideKickListManager listSideKickManager = null!;
@@ -35,9 +38,13 @@ public sealed class SideKickMainScreen : SideKickView
 
     public void SetupGachaChest(bool open)
     {
-        gachaChestArea.Node.SetActive(open);
-        listSideKickManager.Node.SetActive(!open);
-        sideKickSlotSelections.ForEach(slot => slot.lightShow.SetActive(!open && slot.idSlot == currentSlotSelect));
+        // Whoever has tapped no slot means an empty one.
+        if (open && Array.IndexOf(OwnedSideKicks.Slots, 0, 0, OwnedSideKicks.OpenSlots) is >= 0 and var empty)
+            currentSlotSelect = empty;
+        var showsList = !open || Camp.IsWide;
+        gachaChestArea.Node.SetActive(open || Camp.IsWide);
+        listSideKickManager.Node.SetActive(showsList);
+        sideKickSlotSelections.ForEach(slot => slot.lightShow.SetActive(showsList && slot.idSlot == currentSlotSelect));
     }
 
     /// <summary>Puts a side-kick into the chosen slot, or takes it out. One that is in another slot stays there.</summary>
@@ -46,6 +53,12 @@ public sealed class SideKickMainScreen : SideKickView
         // A copy: what is shown changes only with the server's answer.
         var slots = OwnedSideKicks.Slots;
         var isNew = !slots.Contains(id);
+        // The list stays open there, so a tap has to show something.
+        if (Camp.IsWide && !isNew && slots[currentSlotSelect] != id)
+        {
+            SelectSideKick(Array.IndexOf(slots, id));
+            return;
+        }
         if (isNew || slots[currentSlotSelect] == id)
             slots[currentSlotSelect] = isNew ? id : 0;
         var wanted = new SideKickSlots
@@ -97,8 +110,8 @@ public sealed class SideKickMainScreen : SideKickView
                             .At(Spot.TopRight, -24, -160)
                             .Clickable(out main.keyInfoBtn)
                     ),
-                    SideKickChestHolder.Build(out main.gachaChestArea),
-                    SideKickListManager.Build(out main.listSideKickManager).Hidden()
+                    SideKickListManager.Build(out main.listSideKickManager).Hidden(),
+                    SideKickChestHolder.Build(out main.gachaChestArea)
                 );
                 main.tutorial = SideKickTutorial.Over(
                     column,
@@ -106,7 +119,7 @@ public sealed class SideKickMainScreen : SideKickView
                     main.sideKickSlotSelections[0].Node,
                     main.listSideKickManager.handRoom
                 );
-                return column.Gap(16).Align(Spot.Top).Tall();
+                return column.Gap(16).Align(Spot.Top).InLanes().Tall();
             }
         );
 }

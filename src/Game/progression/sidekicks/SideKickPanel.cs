@@ -40,6 +40,8 @@ public sealed class SideKickPanel : CompanionScreen
             sideKickUpgradeManager.ReloadData();
     }
 
+    protected override void Arrange() => bottomBar.Turn(bottomBar.currentScreen);
+
     [Template("Popups/SideKickPanel")]
     private static Node Build() =>
         Build<SideKickPanel>(panel =>

@@ -38,12 +38,9 @@ public sealed class EquipGadgetPopup : Panel
         Ui.Popup<EquipGadgetPopup>(
             "PART_EQUIP_TITLE",
             popup =>
-                Ui.List(
-                    out popup.techPartContent,
-                    1145,
-                    TabTechPartInfo.Build(),
-                    popup.noneHint = Ui.Body("PART_NONE")
-                ),
-            tone: Tone.Primary
+                Ui.List(out popup.techPartContent, 1145, TabTechPartInfo.Build(), popup.noneHint = Ui.Body("PART_NONE"))
+                    .InLanes(),
+            tone: Tone.Primary,
+            columns: 2
         );
 }

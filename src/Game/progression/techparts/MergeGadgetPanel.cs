@@ -174,13 +174,14 @@ public sealed class MergeGadgetPanel : Panel
                 Ui.Column(
                         panel.Anvil(),
                         TechPartFilter.Build(out panel.filter),
-                        MyPartPanel.Shelf(out panel.contentGadget, out panel.noneHint, 500),
+                        TechPartStock.Shelf(out panel.contentGadget, out panel.noneHint, 500),
                         Ui.Row(
                             Ui.Button(out panel.mergeAllBtn, "PART_MERGE_ALL"),
                             Ui.Button(out panel.mergeBtn, "PART_MERGE", Tone.Confirm)
                         )
                     )
-                    .Gap(16)
+                    .Gap(16),
+            columns: 2
         );
 
     private Node Anvil() =>
@@ -204,7 +205,8 @@ public sealed class MergeGadgetPanel : Panel
                 ),
                 Ui.Row([.. Enumerable.Range(0, TechPartRules.PartsInAMerge).Select(_ => Ingredient())]).Gap(56)
             )
-            .Gap(Theme.Gap);
+            .Gap(Theme.Gap)
+            .InLanes();
 
     private Node Ingredient()
     {

@@ -16,6 +16,10 @@ public sealed class TechPartPanel : CompanionScreen
     public EquipGadgetPopup equipGadgetPopup = null!;
     public MergeGadgetPanel mergeGadgetPanel = null!;
     public MyPartPanel myPartPanel = null!;
+
+    /// <summary>Stands beside the sockets in a wide window, in place of <see cref="myPartPanel"/>.</summary>
+    public TechPartStock stock = null!;
+    public Node stockCard = null!;
     public TechPartInfoPopup techPartInfoPopup = null!;
 
     public static TechPartPanel Instance => Lobby.techPartPanel;
@@ -23,7 +27,8 @@ public sealed class TechPartPanel : CompanionScreen
     public override void Show()
     {
         base.Show();
-        LoadDataTechPart();
+        stock.filter.Choose(TechParts.AnyType);
+        Arrange();
         TechParts.FetchCatalogue();
         LoadDataSkill();
     }
@@ -35,8 +40,9 @@ public sealed class TechPartPanel : CompanionScreen
         atkTechPartText.Text = $"{worn.Sum(part => part?.bonusAtk ?? 0)}";
         hpTechPartText.Text = $"{worn.Sum(part => part?.bonusHP ?? 0)}";
         mergeBadge.SetActive(TechParts.HasMerge);
-        if (myPartPanel.active)
-            myPartPanel.LoadGadget();
+        foreach (var shown in (TechPartStock[])[stock, myPartPanel.stock])
+            if (shown.Node.IsActive)
+                shown.LoadGadget();
     }
 
     /// <summary>Puts a part into a slot, and closes the popup in which it was chosen.</summary>
@@ -62,6 +68,13 @@ public sealed class TechPartPanel : CompanionScreen
         base.OnCreate();
         mergeBtn.AddListener(mergeGadgetPanel.Show);
         myPartBtn.AddListener(myPartPanel.Show);
+    }
+
+    protected override void Arrange()
+    {
+        stockCard.SetActive(IsWide);
+        myPartBtn.Node.SetActive(!IsWide);
+        LoadDataTechPart();
     }
 
     protected override void OnClosed()
@@ -93,9 +106,20 @@ public sealed class TechPartPanel : CompanionScreen
             panel.slots = [.. sockets.Select(socket => socket.Require<TechPartSlot>())];
             return Ui.Layer(
                 Ui.Column(
-                        panel.Bench(sockets),
-                        Ui.Grid(2, 512, 206, cards[0], cards[3], cards[1], cards[4], cards[2], cards[5]).Gap(12),
-                        Ui.Spacer(),
+                        Ui.Column(
+                                Ui.Column(
+                                        panel.Bench(sockets),
+                                        Ui.Grid(2, 512, 206, cards[0], cards[3], cards[1], cards[4], cards[2], cards[5])
+                                            .Gap(12)
+                                    )
+                                    .Gap(12),
+                                panel.stockCard = Ui.Card(Ui.Heading("PART_MINE"), TechPartStock.Build(out panel.stock))
+                                    .Tall()
+                                    .Hidden()
+                            )
+                            .Align(Spot.Top)
+                            .InLanes()
+                            .Tall(),
                         Ui.Row(
                             Ui.BackButton(out panel.closeButton, 120),
                             Ui.Spacer().Height(0),

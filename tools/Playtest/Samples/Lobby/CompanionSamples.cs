@@ -39,10 +39,11 @@ internal static class CompanionSamples
     private static void Training(DrivenGame game) => OpenTraining(game);
 
     [Sample("Companions/Skill")]
-    private static void Skill(DrivenGame game) => game.Press(OpenTraining(game).openSkillInfor);
+    private static void Skill(DrivenGame game) => game.PressIfShown(OpenTraining(game).openSkillInfor);
 
     [Sample("Companions/Passives")]
-    private static void Passives(DrivenGame game) => game.Press(OpenTraining(game).loadBar.passiveEffectPreviewBtn);
+    private static void Passives(DrivenGame game) =>
+        game.PressIfShown(OpenTraining(game).loadBar.passiveEffectPreviewBtn);
 
     [Sample("Companions/Downgrade")]
     private static void Downgrade(DrivenGame game) => game.Press(OpenTraining(game).downGradeBtn);
@@ -59,13 +60,13 @@ internal static class CompanionSamples
     }
 
     [Sample("Companions/MountLevel")]
-    private static void MountLevel(DrivenGame game) => game.Press(OpenStable(game).btn_upgrade);
+    private static void MountLevel(DrivenGame game) => game.PressIfShown(OpenStable(game).btn_upgrade);
 
     [Sample("Companions/MountEvolve")]
     private static void MountEvolve(DrivenGame game)
     {
         MountLevel(game);
-        game.Press(game.Lobby.mountPanel.upgradeUI.tabs.tabs[MountUpgradeUI.EvolveTab]);
+        game.PressIfShown(game.Lobby.mountPanel.upgradeUI.tabs.tabs[MountUpgradeUI.EvolveTab]);
     }
 
     [Sample("Companions/WorkshopDoor")]
@@ -84,8 +85,8 @@ internal static class CompanionSamples
     private static void MyParts(DrivenGame game)
     {
         var workshop = OpenWorkshop(game);
-        game.Press(workshop.myPartBtn);
-        game.Press(workshop.myPartPanel.filter.filterBtn);
+        game.PressIfShown(workshop.myPartBtn);
+        game.Press((workshop.IsWide ? workshop.stock : workshop.myPartPanel.stock).filter.filterBtn);
     }
 
     [Sample("Companions/PartMerge")]

@@ -11,6 +11,9 @@ public sealed class SideKickLoadBarLevel : Component
     public Button passiveEffectPreviewBtn = null!;
     public Image levelLoadBar = null!;
     public List<Label> milestones = [];
+
+    /// <summary>Keeps the last star on the paper where no button follows it.</summary>
+    public Node margin = null!;
     public SideKickSkillMileStone sideKickSkillMileStone = null!;
 
     private int id;
@@ -22,6 +25,12 @@ public sealed class SideKickLoadBarLevel : Component
         foreach (var (index, label) in milestones.Index())
             label.Text = $"{first + LevelsToAPassive * (index + 1)}";
         levelLoadBar.Fill = (float)(levelCurrent - first) / ratioMile;
+    }
+
+    public void OfferPreview(bool isOffered)
+    {
+        passiveEffectPreviewBtn.Node.SetActive(isOffered);
+        margin.SetActive(!isOffered);
     }
 
     protected override void OnCreate() => passiveEffectPreviewBtn.AddListener(() => sideKickSkillMileStone.ShowFor(id));
@@ -38,7 +47,12 @@ public sealed class SideKickLoadBarLevel : Component
                     track.With(mark.On(new((float)level / ratioMile, 0.5f), -10));
                     bar.milestones.Add(label);
                 }
-                return Ui.Row(track, Ui.Button(out bar.passiveEffectPreviewBtn, "SIDEKICK_PASSIVES").Compact()).Gap(64);
+                return Ui.Row(
+                        track,
+                        Ui.Button(out bar.passiveEffectPreviewBtn, "SIDEKICK_PASSIVES").Compact(),
+                        bar.margin = Ui.Spacer(0).Hidden()
+                    )
+                    .Gap(64);
             }
         );
 }

@@ -9,9 +9,11 @@ public sealed class SideKickSkillDescription : Panel
     public void ShowFor(int id)
     {
         SideKickElement.InitilizerData(id, OwnedSideKicks.LevelOf(id));
-        LOCHelper.SetLOCTextAndFontByKey(descriptionTxt, $"{id}_skill_des");
+        LOCHelper.SetLOCTextAndFontByKey(descriptionTxt, KeyOf(id));
         Show();
     }
+
+    public static string KeyOf(int id) => $"{id}_skill_des";
 
     public static Node Build() =>
         Ui.Popup<SideKickSkillDescription>(

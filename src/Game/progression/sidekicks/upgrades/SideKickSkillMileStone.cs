@@ -1,23 +1,15 @@
 namespace kwb;
 
-/// <summary>Lists a side-kick's passives, and which of them its level has reached.</summary>
+/// <summary>Lists a side-kick's passives, where a tall window has no room for them beside it.</summary>
 public sealed class SideKickSkillMileStone : Panel
 {
     public SideKickElement SideKickElement = null!;
-    public Node listSkill = null!;
+    public SideKickPassives passives = null!;
 
     public void ShowFor(int id)
     {
-        var level = OwnedSideKicks.LevelOf(id);
-        SideKickElement.InitilizerData(id, level);
-        listSkill.ShowEach(
-            (OwnedSideKicks.KindOf(id)?.levelDescription ?? []).Index(),
-            (SideKickSkillPassiveElement row, (int Index, string Key) passive) =>
-            {
-                var needed = (passive.Index + 1) * SideKickReports.LevelsToAPassive;
-                row.SetData(needed, passive.Key, level >= needed);
-            }
-        );
+        SideKickElement.InitilizerData(id, OwnedSideKicks.LevelOf(id));
+        passives.SetFor(id);
         Show();
     }
 
@@ -25,11 +17,7 @@ public sealed class SideKickSkillMileStone : Panel
         Ui.Popup<SideKickSkillMileStone>(
             "SIDEKICK_PASSIVES",
             popup =>
-                Ui.Column(
-                    SideKickElement.Build(out popup.SideKickElement),
-                    popup.listSkill = Ui.Column(SideKickSkillPassiveElement.Build()).Gap(10),
-                    Ui.Small("SIDEKICK_PASSIVES_NOTE")
-                ),
+                Ui.Column(SideKickElement.Build(out popup.SideKickElement), SideKickPassives.Build(out popup.passives)),
             tone: Tone.Teal
         );
 }

@@ -9,11 +9,16 @@ public sealed partial class SideKickUpgradeManager
             out built,
             screen =>
                 Ui.Column(
-                        screen.Stage(),
-                        screen.Sheet(),
-                        Ui.Strip(out screen.listHolder, 236, SideKickElement.Build(out _, isButton: true))
+                        Ui.Column(
+                                screen.Stage(),
+                                screen.Sheet(),
+                                Ui.Strip(out screen.listHolder, 236, SideKickElement.Build(out _, isButton: true))
+                            )
+                            .Gap(12)
+                            .Tall(),
+                        screen.Details()
                     )
-                    .Gap(12)
+                    .InLanes()
                     .Tall()
         );
 
@@ -31,6 +36,18 @@ public sealed partial class SideKickUpgradeManager
             Ui.Button(out openSkillInfor, "SIDEKICK_SKILL", "Icons/Info").Compact().At(Spot.BottomLeft, 28, 28),
             Ui.Button(out downGradeBtn, "SIDEKICK_DOWNGRADE", Tone.Neutral).Compact().At(Spot.BottomRight, -28, 28)
         );
+
+    /// <summary>What a tall window tells in popups.</summary>
+    private Node Details() =>
+        details = Ui.Card(
+                Ui.Heading("SIDEKICK_SKILL"),
+                Ui.Body(out skillTxt),
+                Ui.Divider(),
+                Ui.Heading("SIDEKICK_PASSIVES"),
+                SideKickPassives.Build(out passives)
+            )
+            .Gap(Theme.Gap)
+            .Hidden();
 
     private Node Sheet() =>
         Ui.Card(

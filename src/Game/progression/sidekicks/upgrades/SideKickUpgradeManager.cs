@@ -14,7 +14,8 @@ public sealed partial class SideKickUpgradeManager : SideKickView
         nameTxt = null!,
         levelBonusTxt = null!,
         hpBonusTxt = null!,
-        atkBonusTxt = null!;
+        atkBonusTxt = null!,
+        skillTxt = null!;
     public Button upgradeBtn = null!,
         leftBtn = null!,
         rightBtn = null!,
@@ -26,7 +27,9 @@ public sealed partial class SideKickUpgradeManager : SideKickView
         stand = null!;
     public Node listHolder = null!,
         prices = null!,
-        maxPanel = null!;
+        maxPanel = null!,
+        details = null!;
+    public SideKickPassives passives = null!;
     public SideKickLoadBarLevel loadBar = null!;
     public SideKickDownGrade sideKickDownGrade = null!;
     public SideKickSkillDescription sideKickSkillDescription = null!;
@@ -123,6 +126,11 @@ public sealed partial class SideKickUpgradeManager : SideKickView
         nameTxt.Text = OwnedSideKicks.KindOf(id) is { } kind ? LOCHelper.GetLOCText(kind.sideKickName) : "";
         (figure.Sprite, stand.Sprite) = (SideKickElement.PortraitOf(id), Art.Get($"SideKick/Stand/{rank}"));
         loadBar.InitDataLevel(level, id);
+        LOCHelper.SetLOCTextAndFontByKey(skillTxt, SideKickSkillDescription.KeyOf(id));
+        passives.SetFor(id);
+        details.SetActive(Camp.IsWide);
+        openSkillInfor.Node.SetActive(!Camp.IsWide);
+        loadBar.OfferPreview(!Camp.IsWide);
         downGradeBtn.Node.SetActive(level > 1);
     }
 
