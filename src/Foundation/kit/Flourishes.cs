@@ -36,21 +36,4 @@ public static class Flourishes
 
         public Node Spinning(float degreesPerSecond = 360) => piece.With(new Sway { spin = degreesPerSecond });
     }
-
-    // Nothing in the game calls what follows.
-
-    extension(Node piece)
-    {
-        /// <summary>Slides in whenever its panel is shown after having been hidden.</summary>
-        public Node SlidesIn(MoveTween.Direction from, float distance = 400) =>
-            piece.With(
-                new MoveTween
-                {
-                    entranceFrom = from,
-                    moveAmount = distance,
-                    duration = 0.25f,
-                    easeType = Ease.OutBack,
-                }
-            );
-    }
 }

@@ -32,7 +32,6 @@ public partial class GameDataManager
     public static DailyChallengeConfigData dailyChallengeConfigData = null!;
     public static SideKickDatas sideKickDatas = null!;
     public static LevelDataMasteryMine buildingMysteryMineData = null!;
-    public static GameSegmentABTestSetting GameSegmentSetting = new();
 
     // Null until the screen that needs it has asked for it.
     public static UserEnergyData? userEnergyData;

@@ -2,6 +2,8 @@ namespace kwb.Manager;
 
 public partial class GameDataManager
 {
+    public static GameSegmentABTestSetting GameSegmentSetting { get; set; } = new();
+
     /// <summary>The time left until a moment in Unix seconds, as "01d 06h" or "05h 07m".</summary>
     public static string TimeCountdown(long end) =>
         GameHelper.ToCoarseText(

@@ -18,7 +18,10 @@ public sealed class PanelTests : DrivenGame
             () =>
                 Ui.Popup<Notice>(
                     "Notice",
-                    popup => Ui.Body("Hello").SlidesIn(MoveTween.Direction.Left, 300).As(out popup.slider)
+                    popup =>
+                        Ui.Body("Hello")
+                            .With(new MoveTween { entranceFrom = MoveTween.Direction.Left, moveAmount = 300 })
+                            .As(out popup.slider)
                 )
         );
         Scene.Add(UIUtils.Build());

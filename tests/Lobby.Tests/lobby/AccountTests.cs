@@ -144,6 +144,15 @@ public class AccountTests : DrivenGame
     }
 
     [Fact]
+    public void WhoGetsNoLettersIsToldSo()
+    {
+        Server.Fail("inbox", times: 99);
+        StartBattle();
+        Assert.False(OpenInbox().active);
+        Assert.True(Shows("The server is not answering"));
+    }
+
+    [Fact]
     public void EveryChapterPackHasAProductOfItsOwnWithAPrice()
     {
         StartBattle();
@@ -333,9 +342,10 @@ public class AccountTests : DrivenGame
         StartBattle(SecondStage, Row(1), Row(2), Row(3));
         WinNight();
         RunFor(2);
-        Lobby.loadStageProgressPopup.Show();
+        BringSpares();
+        var prompt = UIUtils.SharedInstance.GetPopup<LoadStageProgressPopup>(show: true);
         RunFor(0.5f);
-        PressAndReload(Lobby.loadStageProgressPopup.continueBtn);
+        PressAndReload(prompt.continueBtn);
         Assert.Equal(2, Level.currentWave);
     }
 }

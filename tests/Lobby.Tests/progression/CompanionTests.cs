@@ -102,6 +102,19 @@ public sealed class CompanionTests : DrivenGame
         Assert.True(Shows("Random mount shard"));
     }
 
+    [Fact]
+    public void AMountLacksNothingWhereOnlyTheServerDoesNotAnswer()
+    {
+        StartWithCompanions(player => player.Wallet[Currency.MountCoin] = 100);
+        var stable = OpenMounts();
+        Press(stable.btn_upgrade);
+        Server.Fail("mount_upgrade_level", times: 99);
+        Press(stable.upgradeUI.levelUI.btn_level_up);
+        RunFor(1);
+        Assert.True(Shows("The server is not answering"));
+        Assert.False(Shows("Not enough horseshoes"));
+    }
+
     [Theory, InlineData(0), InlineData(1)]
     public void AHandPointsAtTheFirstChestOnlyWhileAKeyOpensIt(int keys)
     {

@@ -237,12 +237,12 @@ public sealed class GearTests : DrivenGame
     }
 
     [Fact]
-    public void QuickPicksTakeASlotEachAndAResetForgetsTheMaterial()
+    public void QuickPicksTakeASlotEachAResetForgetsTheMaterialAndNoStarIsUsedUp()
     {
         var material = ItemIds.Of(ResourceType.Material, Rarity.Excellent, EquipmentType.Necklace);
         StartAtGear(player =>
         {
-            Give(player, Rarity.Excellent_1, Amulet);
+            Give(player, Rarity.Excellent_1, GearId.TrophyTorc);
             Give(player, Rarity.Excellent, Pendant);
             player.Inventory.Materials[material] = 2;
         });
@@ -261,7 +261,7 @@ public sealed class GearTests : DrivenGame
 
         var owned = Server.ReadPlayer().Inventory;
         Assert.Equal(
-            (Amulet, Rarity.Excellent_2, 1),
+            (GearId.TrophyTorc, Rarity.Excellent_2, 1),
             (owned.Items[^1].ItemId, owned.Items[^1].Rarity, owned.Materials[material])
         );
     }

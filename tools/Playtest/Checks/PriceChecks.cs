@@ -31,6 +31,12 @@ internal static class PriceChecks
         ("piggy_banks", "[-1:].id", PiggyBanks.LastPack, nameof(PiggyBanks)),
         ("cards", "renewalDays", MonthlyCardView.RenewalDays, nameof(MonthlyCardView)),
         ("missions", "ServerLaunchChallenge.days", ServerLaunchTabItem.Days, nameof(ServerLaunchTabItem)),
+        (
+            "sidekick_chests",
+            "chests[0].videosPerDay",
+            SideKickChestAdsReward.VideosPerDay,
+            nameof(SideKickChestAdsReward)
+        ),
         ("sidekick_chests", "levels", SideKickChestHolder.MaxLevel, nameof(SideKickChestHolder)),
     ];
 

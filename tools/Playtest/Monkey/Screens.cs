@@ -19,8 +19,6 @@ internal static class Screens
         nameof(HaloState),
         // Nothing grants the free revives that it offers.
         nameof(RevivalSuperMonthlyCardUI),
-        // The boot resumes a battle without asking.
-        nameof(LoadStageProgressPopup),
         // Its feature is switched off.
         nameof(RatePopup),
         // Their buttons are hidden.

@@ -11,16 +11,19 @@ public sealed class InboxPanel : Panel, IBrowsingPopup
     public static List<MessageData>? Messages => GameDataManager.Instance.inAppMessageRespone?.data;
 
     /// <summary>Fetches the letters for the menu's badge; <paramref name="then"/> runs if they came.</summary>
-    public static void Fetch(Action? then = null)
+    public static void Fetch(Action? then = null, Action? failed = null)
     {
-        Protocol_Set.Protocol_Get_In_App_Message(answer =>
-        {
-            if (!Lobby.IsAlive() || answer?.data is null)
-                return;
-            GameDataManager.Instance.inAppMessageRespone = answer;
-            Lobby.menuPanel.CheckNotiInbox();
-            then?.Invoke();
-        });
+        Protocol_Set.Protocol_Get_In_App_Message(
+            answer =>
+            {
+                if (!Lobby.IsAlive() || answer?.data is null)
+                    return;
+                GameDataManager.Instance.inAppMessageRespone = answer;
+                Lobby.menuPanel.CheckNotiInbox();
+                then?.Invoke();
+            },
+            failed
+        );
     }
 
     /// <summary>A letter holds text keys, or words that the server has written out itself.</summary>

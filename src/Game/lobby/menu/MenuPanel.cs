@@ -50,11 +50,14 @@ public sealed class MenuPanel : Panel, IBrowsingPopup
             return;
         }
         // The lobby's own request has failed.
-        InboxPanel.Fetch(() =>
-        {
-            if (active)
-                LeaveFor(Lobby.inboxPanel);
-        });
+        InboxPanel.Fetch(
+            () =>
+            {
+                if (active)
+                    LeaveFor(Lobby.inboxPanel);
+            },
+            Protocol_Set.TellNoAnswer
+        );
     }
 
     private void LeaveFor(Panel popup)

@@ -12,7 +12,7 @@ public enum NotificationType
 /// <summary>One tab of the lobby's bar: it opens a screen, may be locked, and wears a badge when there is something to do.</summary>
 public sealed class BottomTab : Component
 {
-    /// <summary>The preference that, at 1, makes a hand lead the player back to the town.</summary>
+    /// <summary>The preference that, at 1, makes a hand lead the player back to the town. Nothing in the game sets it.</summary>
     public const string SoftTutorialKey = "force_show_soft_tutorial_building_equip";
 
     private const float SwitchSeconds = 0.1f;

@@ -14,7 +14,6 @@ public sealed partial class TitleScreenController
     public PopupLanguageSelectController popupLanguageSelectController =>
         Popups.GetPopup<PopupLanguageSelectController>();
     public LevelUpPanel levelUpPanel => Popups.GetPopup<LevelUpPanel>();
-    public LoadStageProgressPopup loadStageProgressPopup => Popups.GetPopup<LoadStageProgressPopup>();
     public MenuPanel menuPanel => Popups.GetPopup<MenuPanel>();
     public AnnouncementPanel announcementPanel => Popups.GetPopup<AnnouncementPanel>();
     public InboxPanel inboxPanel => Popups.GetPopup<InboxPanel>();

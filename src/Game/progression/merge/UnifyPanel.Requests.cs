@@ -7,19 +7,19 @@ public sealed partial class UnifyPanel
     {
         if (!IsReady)
             return;
-        if (targetUnify.Skip(1).Any(slot => slot.Data!.isSupper))
+        // A material leaves the slot its placeholder.
+        var used = targetUnify.Skip(1).Where(slot => slot.MaterialId == 0).Select(slot => slot.Data!).ToList();
+        if (used.Exists(item => item.isSupper))
             _confirmMergePopup.Ask("MERGE_CONFIRM_TEXT");
-        else if (UsesUpAKind())
+        else if (UsesUpAKind(used))
             _confirmMergePopup.Ask("MERGE_LAST_TEXT");
         else
             ConfirmMergeItem();
     }
 
     /// <summary>Of some building that goes into the merge, none would be left, and the town could not build it any more.</summary>
-    private bool UsesUpAKind()
+    private bool UsesUpAKind(List<EquipmentData> used)
     {
-        // A material leaves the slot its placeholder.
-        var used = targetUnify.Skip(1).Where(slot => slot.MaterialId == 0).Select(slot => slot.Data!).ToList();
         // The slots may hold the items of an earlier profile.
         var usedIds = used.ConvertAll(item => item.dataId);
         return ofBuildings

@@ -33,7 +33,12 @@ public sealed class MountEvolveUI : Component
             this,
             mount.id,
             mount.GetShardCostEvolve(),
-            () => view.OnAnswer(mount.GetEvolveLevel() > step, "MOUNT_Shard_not_enough", txt_tiers[step].Node)
+            () =>
+                view.OnAnswer(
+                    mount.GetEvolveLevel() > step,
+                    mount.CanEvolve ? null : "MOUNT_Shard_not_enough",
+                    txt_tiers[step].Node
+                )
         );
     }
 

@@ -39,7 +39,7 @@ public sealed class MountLevelUI : Component
             () =>
                 view.OnAnswer(
                     mount.GetLevel() > level,
-                    "MOUNT_Token_not_enough",
+                    mount.CanLevelUp ? null : "MOUNT_Token_not_enough",
                     txt_level.Node,
                     txt_atk.Node,
                     txt_hp.Node

@@ -25,13 +25,14 @@ public sealed class MountUpgradeUI : Component
         tabs.SetBadge(EvolveTab, News.Choice.If(mount.CanEvolve));
     }
 
-    /// <summary>Redraws the stable after a request, and lets what has grown swell, or else says what was lacking.</summary>
-    public void OnAnswer(bool hasGrown, string lackKey, params Node[] grown)
+    /// <summary>Redraws the stable after a request, and lets what has grown swell, or else says what was lacking, if anything was.</summary>
+    public void OnAnswer(bool hasGrown, string? lackKey, params Node[] grown)
     {
         MountPanel.Instance.RefreshInfo();
         if (!hasGrown)
         {
-            mountNotification.Show(LOCHelper.GetLOCText(lackKey));
+            if (lackKey is not null)
+                mountNotification.Show(LOCHelper.GetLOCText(lackKey));
             return;
         }
         AudioManager.Instance.PlaySound(SoundName.Equip_Combine);

@@ -145,6 +145,7 @@ internal static class AccountSamples
     private static void Resume(DrivenGame game)
     {
         game.StartBattle();
-        game.Lobby.loadStageProgressPopup.Show();
+        DrivenGame.BringSpares();
+        UIUtils.SharedInstance.ShowPopup<LoadStageProgressPopup>();
     }
 }

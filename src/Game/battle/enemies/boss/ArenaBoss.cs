@@ -22,7 +22,7 @@ public sealed class ArenaBoss : Component
     public float defaultWidth = 30;
     public float defaultHeight = 20;
 
-    /// <summary>Above 0 the arena is round; otherwise the map's type gives its shape.</summary>
+    /// <summary>Above 0 the arena is round, as none in the game is; otherwise the map's type gives its shape.</summary>
     public float circleRadius;
 
     /// <summary>How many of the rectangle's sides get posts: the bottom, then the left, the top and the right.</summary>

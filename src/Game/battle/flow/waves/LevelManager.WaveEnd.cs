@@ -81,14 +81,6 @@ public sealed partial class LevelManager
         BattleDeeds.Report();
     }
 
-    /// <summary>Wins the wave without waiting for its remaining enemies.</summary>
-    public void EndCurrentWave()
-    {
-        ClearField();
-        SlowUpdateSystem.Instance.AcceptCheckEndWave = true;
-        MinorCheckEndWave();
-    }
-
     /// <summary>Ends the night. The day begins once the battle's gems are settled and any level-up or chest is done with.</summary>
     public void SetEndgameDaily()
     {
@@ -241,5 +233,15 @@ public sealed partial class LevelManager
             networkErrorRetryCount = 0;
             send();
         });
+    }
+
+    // Nothing in the game calls what follows.
+
+    /// <summary>Wins the wave without waiting for its remaining enemies.</summary>
+    public void EndCurrentWave()
+    {
+        ClearField();
+        SlowUpdateSystem.Instance.AcceptCheckEndWave = true;
+        MinorCheckEndWave();
     }
 }

@@ -10,6 +10,7 @@ public class ReduceCDOnKill : KillCountRune
 
     protected override void Init()
     {
+        // For a locket that has this rune; none in the game does.
         Supersedes<StatUpOnKill>(GearId.AcornLocket);
         base.Init();
     }

@@ -5,6 +5,7 @@ public class MolotovFactory : FactoryPoolBase
 {
     public const string TemplateFolder = "MolotovBurns/";
 
+    /// <summary>Pools to be filled ahead. None is listed: each is made on first use.</summary>
     public List<MolotovPool> molotovPools = [];
 
     private readonly Dictionary<string, NodePool> pooledObjectsDictionary = [];

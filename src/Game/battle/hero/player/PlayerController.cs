@@ -26,6 +26,7 @@ public sealed partial class PlayerController : StateMachine, IAI
     /// <summary>The field of vision, on which powers that act on all the hero sees are hung.</summary>
     public Node Vision = null!;
 
+    /// <summary>A hint over his head, which nothing in the game shows.</summary>
     public Node tutorialBox = null!;
 
     /// <summary>Shown while a trader's or a town mod's buff lasts.</summary>
@@ -80,11 +81,6 @@ public sealed partial class PlayerController : StateMachine, IAI
     public bool IsActiveNavMeshObstacle
     {
         set => _navMeshObstacle.Enabled = value;
-    }
-
-    public bool IsShowTutorialBox
-    {
-        set => tutorialBox.SetActive(value);
     }
 
     public float radiationBuffDamage => radiationBuffs is [.., var latest] ? latest : 1;
@@ -190,5 +186,12 @@ public sealed partial class PlayerController : StateMachine, IAI
                 .ClosestBuilding(Position, ref reach, static building => building.buildingType == BUILDING_TYPE.TOWER)
                 ?.trackingID
             ?? -1;
+    }
+
+    // Nothing in the game calls what follows.
+
+    public bool IsShowTutorialBox
+    {
+        set => tutorialBox.SetActive(value);
     }
 }

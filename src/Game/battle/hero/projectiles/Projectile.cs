@@ -20,6 +20,8 @@ public partial class Projectile : Component
     /// <summary>Hit radius per unit of scale.</summary>
     public float radiusTrigger = 0.5f;
 
+    // No shot in the game has these three.
+
     /// <summary>Hit the closest enemy every step, instead of every enemy in range once.</summary>
     public bool isTriggerClosest;
 

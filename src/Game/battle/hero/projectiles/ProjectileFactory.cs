@@ -5,6 +5,8 @@ public class ProjectileFactory : FactoryPoolBase
 {
     private const int PreloadCount = 10;
 
+    // No template is listed in these two: a shot's pool is made as its gun, skill or tower is.
+
     /// <summary>Templates pooled in the delayed phase.</summary>
     public List<Projectile> EnemiesProjectileList = [];
 

@@ -12,6 +12,7 @@ public abstract class BuildingZone : Component
     [Transient]
     public bool isTrigger;
 
+    /// <summary>Nothing in the game sets it: a lesson hides the plots that it keeps him from.</summary>
     [Transient]
     public bool isLockedbyTutorial;
 

@@ -1,14 +1,16 @@
 namespace kwb;
 
-/// <summary>The chest that a video opens, twice a day.</summary>
+/// <summary>The chest that a video opens, a few times a day.</summary>
 public sealed class SideKickChestAdsReward : SideKickChest
 {
+    internal const int VideosPerDay = 2;
+
     public bool canWatchAds => Offer?.remain > 0;
 
     protected override void SetupPrice(ChestInfor offer)
     {
         priceIcon.Sprite = VideoMark.Picture;
-        priceText.Text = canWatchAds ? $"{LOCHelper.GetLOCText("GLOBAL_FREE")} ({offer.remain})" : "0/2";
+        priceText.Text = canWatchAds ? $"{LOCHelper.GetLOCText("GLOBAL_FREE")} ({offer.remain})" : $"0/{VideosPerDay}";
         openChest.ShowAffordable(canWatchAds, Tone.Primary);
     }
 

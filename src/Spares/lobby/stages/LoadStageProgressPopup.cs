@@ -1,6 +1,6 @@
 namespace kwb.UI;
 
-/// <summary>Asks whether to go on with a saved battle. The boot resumes one unasked, so nothing opens this.</summary>
+/// <summary>Asks whether to go on with a saved battle. The boot resumes one unasked.</summary>
 public sealed class LoadStageProgressPopup : Panel
 {
     public Button continueBtn = null!,
@@ -13,6 +13,8 @@ public sealed class LoadStageProgressPopup : Panel
         base.Show();
         AudioManager.Instance.PlaySound(SoundName.Popup_Show);
     }
+
+    public void SetCancelCallback(Action? callback) => cancelCallback = callback;
 
     public void OnContinue()
     {
@@ -72,8 +74,4 @@ public sealed class LoadStageProgressPopup : Panel
                 closable: false
             )
             .Hidden();
-
-    // Nothing in the game calls what follows.
-
-    public void SetCancelCallback(Action? callback) => cancelCallback = callback;
 }
