@@ -13,14 +13,15 @@ public static partial class EnemyMobSkills
         }
     }
 
-    private static void LayBrood(SkillCast cast)
+    private static void CallUp(SkillCast cast, float hpShare)
     {
-        cast.Play(ANIM_FIELD.Start_S1);
-        SummonAround(cast, hpShare: 0.2f);
+        cast.Play(ANIM_FIELD.skill2);
+        SummonAround(cast, hpShare);
     }
 
     private static void SummonWithWarning(SkillCast cast, float hpShare)
     {
+        cast.Play(ANIM_FIELD.skill2);
         for (var i = 0; i < cast.Count; i++)
         {
             var place = EnemySkillsUtilities.CheckBlock(

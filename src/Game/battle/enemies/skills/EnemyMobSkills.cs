@@ -35,7 +35,8 @@ public static partial class EnemyMobSkills
                 1310072,
                 1310073
             )
-            .Add(static cast => cast.Explode(cast.Caster.Position), 1310015, 1310062, 1310063)
+            .Add(static cast => cast.Explode(cast.Caster.Position), 1310015, 1310062)
+            .Add(PoundTheGround, 1310063)
             .Add(LightFuse, 1310023)
             .Add(LobGrenade, 1310024)
             .Add(IceBomb, EnemySkillIds.IceBomb)
@@ -43,10 +44,10 @@ public static partial class EnemyMobSkills
             .Add(SprintAndLightFuse, 1310084)
             // Summons.
             .Add(ShedMites, 1310002)
-            .Add(static cast => SummonAround(cast, hpShare: cast.Skill.damage), 1310008)
+            .Add(static cast => CallUp(cast, hpShare: cast.Skill.damage), 1310008)
             .Add(static cast => SummonAround(cast, hpShare: 0.5f, cast.Skill.interval, copyScale: true), 1310064)
             .Add(static cast => SummonAround(cast, hpShare: 0.1f), 1310068)
-            .Add(LayBrood, 1310083)
+            .Add(static cast => CallUp(cast, hpShare: 0.2f), 1310083)
             .Add(static cast => BurstInto(cast.Caster, EnemyIds.Slimelet, 3), 1310009)
             .Add(static cast => BurstInto(cast.Caster, EnemyIds.Grub, (int)cast.Skill.amount), 1310070)
             .Add(static cast => SummonWithWarning(cast, hpShare: 0.05f), 1310016)
@@ -167,6 +168,12 @@ public static partial class EnemyMobSkills
         yield return SkillCast.Fly(ball.Node, goal, cast.Skill.speed * cast.Caster.Position.DistanceTo(goal));
         if (!hasBurst)
             ball.Node.Hide();
+    }
+
+    private static void PoundTheGround(SkillCast cast)
+    {
+        cast.Play(ANIM_FIELD.collision);
+        cast.Explode(cast.Caster.Position);
     }
 
     private static void LobGrenade(SkillCast cast)

@@ -37,7 +37,6 @@ public static partial class EnemySkillsUtilities
         if (EnemySetup.Take(mob, speed, MobPoolSize) is not { } unit)
             yield break;
         inheritance.Bestow(unit, position);
-        cast.Play(ANIM_FIELD.move);
         onSummoned?.Invoke(unit);
         unit.FacesLeft = cast.Caster.FacesLeft;
     }

@@ -49,6 +49,7 @@ public static partial class EnemyBossSkills
         Func<Vector2, IEnumerator<Wait>> call
     )
     {
+        cast.Play(Skill2);
         for (var i = 0; i < cast.Count; i++)
         {
             var place = EnemySkillsUtilities.CheckBlock(cast.Caster, drawPlace());

@@ -118,7 +118,10 @@ public partial class CrewController : SlowUpdateMono, IAI
     public void Revive()
     {
         if (!IsActive)
+        {
             Position = start_spawn_position;
+            figure.Node.FadeIn();
+        }
         health.HP = health.maxHP;
         health.Announce();
         stack_invincible = 1;
