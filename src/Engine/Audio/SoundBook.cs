@@ -78,7 +78,8 @@ public static class SoundBook
         foreach (var words in layers[1..])
         {
             var isDrum = Drums.TryGetValue(words[0], out var drum);
-            var steps = isDrum ? [.. words[2..].SelectMany(Bars).Select(step => $"{step}")] : words[4..];
+            var part = Unrolled(string.Join(' ', words[(isDrum ? 2 : 4)..]));
+            var steps = isDrum ? [.. part.Replace(" ", "").Select(step => $"{step}")] : Words(part);
             if (stepCount % steps.Length > 0)
                 throw new FormatException($"the {words[0]} does not come out even with the loop");
             for (var step = 0; step < stepCount; step++)
@@ -103,12 +104,17 @@ public static class SoundBook
         }
     }
 
-    /// <summary>A drum's steps, where "x.x.*3" stands for three times "x.x.".</summary>
-    private static string Bars(string word) =>
-        word.Split('*') is [var bar, var times] ? string.Concat(Enumerable.Repeat(bar, int.Parse(times))) : word;
+    /// <summary>Phrases stand between slashes; "1 . 5 . *3" is played three times.</summary>
+    private static string Unrolled(string part) =>
+        string.Join(
+            ' ',
+            part.Split('/')
+                .SelectMany(phrase =>
+                    phrase.Split('*') is [var steps, var times] ? Enumerable.Repeat(steps, int.Parse(times)) : [phrase]
+                )
+        );
 
-    private static string[] Words(string text) =>
-        [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Where(word => word != "/")];
+    private static string[] Words(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     private static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
 
