@@ -117,6 +117,8 @@ public static class TownSkills
         // The zone is scaled to half its radius.
         var puddle = TownEffects.Puddle(TownArt.Acid);
         puddle.LocalScale = new Vector2(2);
+        // It lies there for good, and would outshine a dark night's enemies. The bubbles still glow.
+        puddle.GetInChildren<SpriteRenderer>()!.Alpha = 0.55f;
         var summon = new AcidTowerSkillSummon
         {
             molotovBurn = new Node("Acid").Hidden().With(puddle).Add(new MolotovBurn { radiusTrigger = 2 }),
