@@ -6,6 +6,9 @@ namespace kwb;
 public sealed class MinesController : SingletonMono<MinesController>
 {
     private const float WorkerSpacing = 1.5f;
+
+    /// <summary>World units from its middle to whoever digs at its side.</summary>
+    private const float PitReach = 3.6f;
     private const float FlightSeconds = 0.8f;
     private const int KindsPerGoldTier = 3;
 
@@ -50,7 +53,12 @@ public sealed class MinesController : SingletonMono<MinesController>
     public void OreMining()
     {
         foreach (var (i, worker) in Workers.Index())
-            worker.Require<CrewWorkerController>().MoveWorker(SpotOf(i, 2), StatusWorker.Working, Position);
+        {
+            // At its two flanks in turn: behind it nobody would see them.
+            var x = PitReach + i / 2 * WorkerSpacing;
+            var spot = Position + new Vector2(i % 2 == 0 ? -x : x, -0.4f);
+            worker.Require<CrewWorkerController>().MoveWorker(spot, StatusWorker.Working, Position);
+        }
     }
 
     public void RewardMining()
@@ -59,7 +67,7 @@ public sealed class MinesController : SingletonMono<MinesController>
         for (var i = 0; i < Workers.Count; i++)
         {
             if (Draw(GameDataManager.buildingMysteryMineData.rewardMine.listItemRewardMine) is { } item)
-                SetItemReward(item, SpotOf(i, -2.5f));
+                SetItemReward(item, Position + new Vector2((i - Workers.Count / 2) * WorkerSpacing, -2.5f));
         }
     }
 
@@ -153,9 +161,6 @@ public sealed class MinesController : SingletonMono<MinesController>
         };
         return new Node("GoldMine").With(mine).With(Fx.Picture("Mine/Pit"), Fx.Lamp());
     }
-
-    private Vector2 SpotOf(int worker, float above) =>
-        Position + new Vector2((worker - Workers.Count / 2) * WorkerSpacing, above);
 
     private void Teach()
     {
