@@ -113,6 +113,38 @@ public sealed class SeasonTests : DrivenGame
     }
 
     [Fact]
+    public void PagesShowBesideEachOtherWhereTheyHaveRoomAndWaitForWhatABoardTells()
+    {
+        var narrow = Viewport.Pixels;
+        StartSeason(Lottery);
+        Server.EditPlayer(player => SeasonOf(player).Bingo.Opened = [.. Enumerable.Range(0, 25)]);
+        OpenHub(2);
+        AssertPages(narrow, [false, false, true]);
+        AssertPages(new(1440, 1080), [true, false, true]);
+        AssertPages(new(1920, 1080), [true, true, true]);
+
+        var (bingo, today) = (Hub.lottery!, Hub.login.items[0]);
+        Tap(bingo.resetBtn.Node);
+        RunUntil(() => !Hub.IsSending);
+        Tap(today.freeClaim.Node);
+        AssertPages(narrow, [true, false, false]);
+        AssertPages(new(1920, 1080), [true, true, true]);
+        Assert.True(bingo.isPlayAnim);
+        RunUntil(() => !bingo.isPlayAnim);
+        Assert.True(today.HasClaim);
+        Collect(today.freeClaim);
+        Assert.Equal((false, 2), (today.HasClaim, Hub.totalTicket));
+        AssertPages(narrow, [false, false, true]);
+
+        void AssertPages(Vector2 window, bool[] shown)
+        {
+            Viewport.Pixels = window;
+            RunFrames(1);
+            Assert.Equal(shown, Hub.panelTab.Select(page => page.IsActive));
+        }
+    }
+
+    [Fact]
     public void ClosingTheHubWhileTheLightRunsToTheTurkeyPaysOnce()
     {
         StartSeason(Turkey);

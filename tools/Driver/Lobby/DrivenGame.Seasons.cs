@@ -30,7 +30,9 @@ public partial class DrivenGame
             CloseOffers();
             Press(OpenFromHome<EventsPanel>(Lobby.mainGameUI.eventsBtn).liveOpsBtn);
         }
-        Press(Hub.tabItem[page]);
+        // In a wide window a page may show without one.
+        if (Hub.tabItem[page].Node.IsActive)
+            Press(Hub.tabItem[page]);
     }
 
     public void OpenSignIn()

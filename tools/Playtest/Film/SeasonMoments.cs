@@ -58,7 +58,7 @@ internal static class SeasonMoments
         return () =>
         {
             for (int page = 0; page < Hub.tabItem.Count; page++)
-                game.Press(Hub.tabItem[page]);
+                game.OpenHub(page);
             game.Press(Hub.closeButton!);
         };
     }

@@ -2,12 +2,16 @@ namespace kwb.UI.LiveOpsLottery;
 
 public abstract partial class LiveOpsGeneralPanel
 {
-    /// <summary>A season's framed paper under its ribbon, with its picture at the top.</summary>
-    public static Node Window(SeasonLook look, Node ribbon, Node banner, params ReadOnlySpan<Node?> body) =>
-        Ui.Window([banner.Size(948, 220), .. body])
+    /// <summary>Canvas units: the room between the edges of a season's paper, and the paper's height.</summary>
+    public const float Width = 948,
+        Height = 1730;
+
+    /// <summary>A season's framed paper under its ribbon.</summary>
+    public static Node Window(SeasonLook look, Node ribbon, params ReadOnlySpan<Node?> body) =>
+        Ui.Window(body)
             .Set<Image>(frame => frame.Sprite = Art.Get(look.Window))
             .Gap(16)
-            .Size(1024, 1730)
+            .Size(1024, Height)
             .Set<Box>(box => box.Fit = default)
             .Headed(ribbon)
             .Pad(new Padding(38, 72, 38, 48))
@@ -15,8 +19,10 @@ public abstract partial class LiveOpsGeneralPanel
             .With(new Covered())
             .PopsIn();
 
-    /// <summary>Leaves the left of a season's picture to its emblem.</summary>
-    public static Node Slogan(string key) => Ui.Column(Ui.Body(key).Light()).Width(600).At(Spot.Right, -40, -4);
+    /// <summary>A season's picture, whose left is its emblem's.</summary>
+    public static Node Banner(SeasonLook look, string sloganKey) =>
+        Ui.Banner(look.Banner, Ui.Column(Ui.Body(sloganKey).Light()).Width(600).At(Spot.Right, -40, -4))
+            .Size(Width, 220);
 
     /// <summary>The third page is always the exchange.</summary>
     protected static Node Build<T>(SeasonLook look, Func<T, Page> first, Func<T, Page> second)
@@ -36,16 +42,23 @@ public abstract partial class LiveOpsGeneralPanel
                     ),
                 ];
                 (hub.tab1Header, hub.tab2Header, hub.tab3Header) = (pages[0].Header, pages[1].Header, pages[2].Header);
-                var tabs = Ui.Row().Gap(44).Pad(new Padding(32, 10, 32, 0));
+                hub.tabs = Ui.Row().Gap(44).Pad(new Padding(32, 10, 32, 0)).Width(Width);
                 foreach (var page in pages)
                 {
-                    tabs.With(TabItem.Build(page.Key, page.Type).As(out TabItem tab));
+                    hub.tabs.With(TabItem.Build(page.Key, page.Type).As(out TabItem tab));
                     hub.tabItem.Add(tab);
                     hub.panelTab.Add(Filling(page.Header.Build(look), page.Body).Hidden());
                 }
-                var banner = Ui.Banner(look.Banner, Slogan(look.Key("SLOGAN")));
-                var window = Window(look, Ui.Ribbon(look.Key("TITLE"), look.Tone), banner, [.. hub.panelTab, tabs])
+                var window = Window(
+                        look,
+                        Ui.Ribbon(look.Key("TITLE"), look.Tone),
+                        Filling([Banner(look, look.Key("SLOGAN")), .. hub.panelTab]).Gap(16).InLanes(),
+                        hub.tabs
+                    )
+                    .Broad(pages.Length, Width)
+                    .As(out hub.paper)
                     .With(Ui.CloseButton(out hub.closeBtn));
+                hub.paper.Changed.Wire(hub.ShowPages);
                 hub.closeButton = hub.closeBtn;
                 return Ui.Layer(
                     window,

@@ -18,6 +18,8 @@ public abstract partial class LiveOpsGeneralPanel : Panel, IBrowsingPopup
         tab3Header = null!;
     public List<TabItem> tabItem = [];
     public List<Node> panelTab = [];
+    public Node tabs = null!;
+    public BroadPlace paper = null!;
 
     /// <summary>Where a board takes the first page, missions and sign-in share the second under these.</summary>
     public TabBar? ticketTabs;
@@ -36,6 +38,7 @@ public abstract partial class LiveOpsGeneralPanel : Panel, IBrowsingPopup
     public long end;
 
     private bool fisrtInit;
+    private int chosenPage;
 
     /// <summary>As last shown, so that no mark gives a running spin away.</summary>
     private EventTurkey? hunt;
@@ -47,6 +50,12 @@ public abstract partial class LiveOpsGeneralPanel : Panel, IBrowsingPopup
     public SeasonLook Look => SeasonLook.Of(eventType);
 
     public News CurrentNews => tabItem.Aggregate(News.None, (news, tab) => news.Or(NewsOf(tab.tabType)));
+
+    /// <summary>
+    /// A board shows what a press has brought. It hands the answer out at the end, which would undo a later one of the
+    /// pages beside it.
+    /// </summary>
+    public bool IsTelling => IsFlipping || huntingTurkeyController is { IsSpinning: true };
 
     private bool IsFlipping => lottery is { isPlayAnim: true };
 
@@ -171,6 +180,14 @@ public abstract partial class LiveOpsGeneralPanel : Panel, IBrowsingPopup
         ShowBadges();
     }
 
+    /// <summary>Sends a claim or a trade of one of the pages.</summary>
+    public void Send<T>(Changes.Request<T> request, Action<T> done)
+        where T : class
+    {
+        if (!IsTelling)
+            this.SendChange(request, done, Reload);
+    }
+
     /// <summary>After a failed change, which the server may have made all the same.</summary>
     public void Reload() => SeasonWatch.Instance?.Fetch();
 
@@ -180,12 +197,27 @@ public abstract partial class LiveOpsGeneralPanel : Panel, IBrowsingPopup
     {
         if (IsFlipping)
             return;
+        chosenPage = index;
+        ShowPages();
+    }
+
+    /// <summary>The first pages stay beside the chosen one where there is room, and need no tabs.</summary>
+    private void ShowPages()
+    {
+        var staying = paper.Columns - 1;
+        var chosen = Math.Max(IsFlipping ? 0 : chosenPage, staying);
         foreach (var (each, tab) in tabItem.Index())
         {
-            tab.IsActive = each == index;
-            tab.Node.Scaled(each == index ? ChosenTabScale : 1);
-            panelTab[each].SetActive(each == index);
+            tab.IsActive = each == chosen;
+            tab.Node.Scaled(each == chosen ? ChosenTabScale : 1);
+            tab.Node.SetActive(each >= staying);
+            panelTab[each].SetActive(each < staying || each == chosen);
         }
+        // It would say the same as the first.
+        tab2Header.Node.SetActive(staying == 0);
+        // The ribbon hangs over the picture, but not over a page that begins beside it.
+        panelTab[0].Parent!.Pad(new Padding(0, staying == 0 ? 0 : 24, 0, 0));
+        tabs.SetActive(staying < tabItem.Count - 1);
     }
 
     /// <summary>Hands a claim's record out, and shows what it gave.</summary>

@@ -71,12 +71,13 @@ public sealed class SelectStageUI : Panel, IBrowsingPopup
     }
 
     [Template("Popups/SelectStageUI")]
-    private static Node Build() =>
-        Ui.Popup<SelectStageUI>(
+    private static Node Build()
+    {
+        var window = Ui.Popup<SelectStageUI>(
                 "LOBBY_CHAPTERS",
                 popup =>
                 {
-                    var strip = StageCarousel.Build(out popup.controller, 860);
+                    var strip = StageCarousel.Build(out popup.controller);
                     popup.controller.Settled.Wire(popup.ShowInfoStageUI);
                     popup.controller.Rushing.Wire(popup.HideUIActive);
                     return Ui.Column(
@@ -86,7 +87,7 @@ public sealed class SelectStageUI : Panel, IBrowsingPopup
                                     .At(Spot.BottomLeft, 16, 16),
                                 Ui.IconButton(out popup.nextBtn, "Icons/Right", size: 88).At(Spot.BottomRight, -16, 16)
                             )
-                            .Pad(0),
+                            .Pad(2, 0),
                         Ui.Stack(
                             860,
                             500,
@@ -105,7 +106,13 @@ public sealed class SelectStageUI : Panel, IBrowsingPopup
                             )
                         )
                     );
-                }
+                },
+                columns: 2
             )
+            .As(out SelectStageUI chapters)
+            .As(out BroadPlace paper)
             .Hidden();
+        paper.Changed.Wire(chapters.controller.Fit);
+        return window;
+    }
 }

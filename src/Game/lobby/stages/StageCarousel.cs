@@ -27,7 +27,7 @@ public sealed class StageCarousel : Component
     public void SetStageUI(int dataIndex, float tweenTime = 0)
     {
         if (list.Count == 0)
-            list.Reload(Stages.Count);
+            Fit();
         var index = Math.Clamp(dataIndex, 0, Stages.Count - 1);
         var goal = list.DistanceTo(index, 0.5f);
         (View.Velocity, restingAt) = (Vector2.Zero, goal.X);
@@ -38,6 +38,13 @@ public sealed class StageCarousel : Component
             .OnComplete(() => Settled.Invoke(Stages[index]));
         if (tweenTime == 0)
             jump.Complete();
+    }
+
+    /// <summary>Lets the first and the last chapter come to the middle, however wide the strip is.</summary>
+    public void Fit()
+    {
+        list.Margin = (View.Box.Width - CellWidth) / 2;
+        list.Reload(Stages.Count);
     }
 
     public void Step(int direction) => SetStageUI(Maths.Round(restingAt / CellWidth) + direction, SnapSeconds);
@@ -70,14 +77,14 @@ public sealed class StageCarousel : Component
         cell.Children[0].SetActive(isLocked);
     }
 
-    public static Node Build(out StageCarousel carousel, float width) =>
+    public static Node Build(out StageCarousel carousel) =>
         Ui.Piece(
             out carousel,
             strip =>
             {
                 var cell = Ui.Icon(out _, size: CellWidth).With(Ui.Icon("Icons/Lock", 130));
-                var view = Ui.Recycler(out strip.list, cell, 540, horizontal: true).Width(width);
-                (strip.list.Spacing, strip.list.Margin) = (0, (width - CellWidth) / 2);
+                var view = Ui.Recycler(out strip.list, cell, 540, horizontal: true);
+                strip.list.Spacing = 0;
                 strip.list.CellShown.Wire(strip.Fill);
                 return view;
             }

@@ -24,17 +24,14 @@ public sealed class LiveOpsRewardMileStoneClaim : Component
     private void OnClickClaimReward()
     {
         var (hub, body) = (masterPanel, freeRequestBody);
-        if (hub.huntingTurkeyController is not { IsSpinning: false })
-            return;
-        hub.SendChange<LiveOpsMileStoneClaim>(
+        hub.Send<LiveOpsMileStoneClaim>(
             (ok, fail) => Protocol_Set.Protocol_ClaimMileStoneTurkey(hub.EventId, body, ok, fail),
             answer =>
             {
                 hub.SetHoldings(hub.totalToken, answer.data.eventTicket);
                 hub.ShowHunt(answer.data.eventTurkey);
                 LiveOpsGeneralPanel.ShowRewards(answer.data.Items, "MileStone Liveops Turkey");
-            },
-            hub.Reload
+            }
         );
     }
 

@@ -9,8 +9,13 @@ public sealed class LiveOpsShop : Panel, IBrowsingPopup
     public Label nameTxt = null!;
     public SeasonTimer timeLeft = null!;
     public Node content = null!,
+        head = null!,
         tabs = null!;
+    public BroadPlace paper = null!;
     public List<TabItem> tabItem = [];
+
+    /// <summary>Canvas units of the paper with all packs.</summary>
+    private const float BroadHeight = 1360;
 
     private LiveOpsGeneralPanel masterPanel = null!;
     private List<LiveOpsShopData> currentData = [];
@@ -22,6 +27,8 @@ public sealed class LiveOpsShop : Panel, IBrowsingPopup
     public bool HasGift => currentData.Exists(IsGift);
 
     public News CurrentNews => NewsOf(currentData);
+
+    private bool IsBroad => paper.Columns > 1;
 
     public static bool IsGift(LiveOpsShopData pack) =>
         pack is { PackPurchaseChance: > 0, PackPrice.priceType: CostType.Free or CostType.Ads };
@@ -40,7 +47,6 @@ public sealed class LiveOpsShop : Panel, IBrowsingPopup
             Theme.Ribbon(look.Tone)
         );
         var hasTickets = look != SeasonLook.Autumn;
-        tabs.SetActive(!hasTickets);
         // Tickets are sold for as long as they can be played. Then the daily gift is left.
         (timeLeft.endsAt, timeLeft.claimsEndAt) = (hasTickets ? data.PlayEnd : master.end, master.end);
         foreach (var (index, item) in tabItem.Index())
@@ -71,12 +77,22 @@ public sealed class LiveOpsShop : Panel, IBrowsingPopup
     public void SelectTab(int number)
     {
         tab = number;
+        tabs.SetActive(masterPanel.Look == SeasonLook.Autumn && !IsBroad);
         foreach (var (index, item) in tabItem.Index())
             item.IsActive = index + 1 == number;
         itemList = content.ShowEach(
-            currentData.Where(pack => pack.TabType == number),
+            currentData.Where(pack => IsBroad || pack.TabType == number),
             (LiveOpsShopItem row, LiveOpsShopData pack) => row.SetData(masterPanel, pack)
         );
+    }
+
+    /// <summary>Where all packs have room beside each other, the shop's picture is the first of them.</summary>
+    private void Spread()
+    {
+        (IsBroad ? content : panel.Node).AddChild(head);
+        head.SiblingIndex = 0;
+        panel.Box.Height = IsBroad ? BroadHeight : LiveOpsGeneralPanel.Height;
+        SelectTab(tab);
     }
 
     protected override void OnFrame()
@@ -91,18 +107,24 @@ public sealed class LiveOpsShop : Panel, IBrowsingPopup
             {
                 shop.tabs = Ui.Row(TabItem.Build("SEASON_SHOP_GIFTS"), TabItem.Build("SEASON_SHOP_PACKS")).Gap(8);
                 shop.tabItem = shop.tabs.GetAllInChildren<TabItem>();
-                var banner = Ui.Banner(SeasonLook.Autumn.Banner, LiveOpsGeneralPanel.Slogan("SEASON_SHOP_SLOGAN"));
-                return LiveOpsGeneralPanel
+                var window = LiveOpsGeneralPanel
                     .Window(
                         SeasonLook.Autumn,
                         Ui.Ribbon(out shop.nameTxt).As(out shop.ribbon),
-                        banner.As(out shop.logo),
-                        SeasonTimer.Build(out shop.timeLeft),
-                        shop.tabs,
-                        Ui.List(out shop.content, 0, LiveOpsShopItem.Build().Hidden())
+                        shop.head = Ui.Column(
+                                LiveOpsGeneralPanel.Banner(SeasonLook.Autumn, "SEASON_SHOP_SLOGAN").As(out shop.logo),
+                                SeasonTimer.Build(out shop.timeLeft),
+                                shop.tabs
+                            )
+                            .Gap(16),
+                        Ui.List(out shop.content, 0, LiveOpsShopItem.Build().Hidden()).InLanes()
                     )
+                    .Broad(2, LiveOpsGeneralPanel.Width)
                     .As(out shop.panel)
+                    .As(out shop.paper)
                     .With(Ui.CloseButton(out shop.closeButton));
+                shop.paper.Changed.Wire(shop.Spread);
+                return window;
             })
             .Hidden();
 }

@@ -28,14 +28,13 @@ public sealed class LiveOpsGeneralConfirmUnlockLogin : Panel
     {
         if (!unlockBtn.CanPay())
             return;
-        masterPanel.SendChange<RewardMissionLiveOps>(
+        masterPanel.Send<RewardMissionLiveOps>(
             (ok, fail) => Protocol_Set.Protocol_LiveOpsUnlockLogin_Request(masterPanel.EventId, ok, fail),
             answer =>
             {
                 masterPanel.LoadData(answer.data.live_ops_event, reloadMission: true);
                 Hide();
-            },
-            masterPanel.Reload
+            }
         );
     }
 

@@ -34,7 +34,7 @@ public sealed class LiveOpsGeneralExchangeItem : Component
             return;
         }
         var (hub, id, line) = (masterPanel, trade.ExchangeId, trade.Items[0]);
-        hub.SendChange<RewardMissionLiveOps>(
+        hub.Send<RewardMissionLiveOps>(
             (ok, fail) => Protocol_Set.Protocol_ClaimExchangeLiveOps_Request(hub.EventId, new(id), ok, fail),
             answer =>
             {
@@ -45,8 +45,7 @@ public sealed class LiveOpsGeneralExchangeItem : Component
                     line.value
                 );
                 hub.TakeClaim(answer, hub is TurkeyHub ? $"TurkeyExchange{id}" : "ExChangeLiveOps");
-            },
-            hub.Reload
+            }
         );
     }
 

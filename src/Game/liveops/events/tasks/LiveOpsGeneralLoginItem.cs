@@ -62,10 +62,9 @@ public sealed class LiveOpsGeneralLoginItem : Component
     private void Claim(LiveOpsTaskData task)
     {
         var (hub, body) = (masterLiveOps, new MissionLiveOpsRequestBody(day.TabName, task.TaskName));
-        hub.SendChange<RewardMissionLiveOps>(
+        hub.Send<RewardMissionLiveOps>(
             (ok, fail) => Protocol_Set.Protocol_ClaimSignInLiveOps_Request(hub.EventId, body, ok, fail),
-            answer => hub.TakeClaim(answer, "MissionLiveOps", reloadMission: false),
-            hub.Reload
+            answer => hub.TakeClaim(answer, "MissionLiveOps", reloadMission: false)
         );
     }
 

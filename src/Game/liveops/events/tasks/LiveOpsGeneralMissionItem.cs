@@ -53,7 +53,7 @@ public sealed class LiveOpsGeneralMissionItem : Component
     {
         var (hub, claimed) = (masterPanel, mission);
         var body = new MissionLiveOpsRequestBody(claimed.TabName, claimed.Conditions.ConditionMissions[0].TaskName);
-        hub.SendChange<RewardMissionLiveOps>(
+        hub.Send<RewardMissionLiveOps>(
             (ok, fail) => Protocol_Set.Protocol_ClaimMissionLiveOps_Request(hub.EventId, body, ok, fail),
             answer =>
             {
@@ -64,13 +64,14 @@ public sealed class LiveOpsGeneralMissionItem : Component
                 );
                 hub.ReportTokens(answer.data.item_list, "Claim Reward Mission");
                 hub.TakeClaim(answer, hub is TurkeyHub ? $"MissionTurkey_{claimed.TabName}" : "MissionLiveOps");
-            },
-            hub.Reload
+            }
         );
     }
 
     private void GoNow()
     {
+        if (masterPanel.IsTelling)
+            return;
         masterPanel.Hide();
         if (tabName == LiveOpsTabNameMission.QuickPatrol)
             Lobby.ShowpanelByType(ScreenType.PatrolQuickEarning);
