@@ -22,7 +22,10 @@ public sealed partial class BuildingPanel : Panel, IBuildingTabScreen
     public Node lockTitlePanel = null!,
         lockGroupPanel = null!;
 
-    /// <summary>Both of them. They end the list of the spares, or in a wide window fill the room under the slots.</summary>
+    /// <summary>
+    /// Both of them, and where they may stand: after the spares, or where a wide window has more than a row of those, in
+    /// the room under the slots.
+    /// </summary>
     public Node lockedBuildings = null!,
         underSpares = null!,
         underSlots = null!,
@@ -109,6 +112,7 @@ public sealed partial class BuildingPanel : Panel, IBuildingTabScreen
         ShowChoice(null);
         LoadEquipmentItems(false);
         LoadLockedItems();
+        PlaceLocked();
         equipmentEntry.ShowLock(!GameDataHelper.isUnlocked(UNLOCK_EQUIPMENT));
         sidekickEntry.ShowLock(!GameDataHelper.isUnlocked(UNLOCK_SIDEKICK));
         mountEntry.ShowLock(!GameDataHelper.isUnlocked(UNLOCK_MOUNT));
@@ -163,13 +167,6 @@ public sealed partial class BuildingPanel : Panel, IBuildingTabScreen
         lockTitlePanel.SetActive(lockedItems is [_, ..]);
     }
 
-    private void PlaceLocked()
-    {
-        var isWide = page.Columns > 1;
-        (isWide ? underSlots : underSpares).AddChild(lockedBuildings);
-        listUnderSlots.SetActive(isWide);
-    }
-
     public void LoadEquippedItems()
     {
         foreach (var (tile, item) in equipedItems.Zip(buildingEquippedDatas))
@@ -215,10 +212,16 @@ public sealed partial class BuildingPanel : Panel, IBuildingTabScreen
         unifyBtn.AddListener(ShowMergePanel);
         cancelEquipFullSlotBtn.AddListener(OnLoadData);
         page.Changed.Add(PlaceLocked);
-        PlaceLocked();
         equipmentBtn.AddListener(OnOpenEquipment);
         sidekickBtn.AddListener(OnOpenSideKick);
         mountBtn.AddListener(OnOpenMount);
+    }
+
+    private void PlaceLocked()
+    {
+        var goUnderSlots = page.Columns > 1 && buildingItems.Count > elementInRow;
+        (goUnderSlots ? underSlots : underSpares).AddChild(lockedBuildings);
+        listUnderSlots.SetActive(goUnderSlots);
     }
 
     /// <summary>The building can be levelled up, and only from here.</summary>
