@@ -19,6 +19,7 @@ public sealed class MountUpgradeUI : Component
         // A locked one has no level yet, but its steps can be read.
         levelUI.Node.SetActive(isWide ? !mount.IsLocked : tabs.Index == LevelTab);
         evolveUI.Node.SetActive(isWide || tabs.Index == EvolveTab);
+        evolveUI.Node.FillPage(!mount.IsLocked);
         levelUI.SetupUI(mount);
         evolveUI.SetupUI(mount);
         tabs.SetBadge(LevelTab, News.Choice.If(mount.CanLevelUp));
@@ -50,7 +51,7 @@ public sealed class MountUpgradeUI : Component
                     MountEvolveUI.Build(out view.evolveUI)
                 );
                 return Ui.Column(
-                        pages.Tall(),
+                        pages.Align(Spot.Top).Tall(),
                         view.footer = Ui.Row(backButton, bar),
                         MountNotification.Build(out view.mountNotification).On(Spot.Top, 0, 200)
                     )

@@ -20,11 +20,7 @@ public sealed class SideKickListManager : SideKickView
                 tile.InitilizerData(owned.SideKickid, owned.level, Camp.sidekickMainScreen.SetDataSlot)
         );
         nobodyHint.SetActive(listElement is []);
-        // Beside the camp, an empty page would look broken.
-        if (Camp.IsWide && listElement is [])
-            card.Hug(Axes.Y);
-        else
-            card.Tall();
+        card.FillPage(!Camp.IsWide || listElement is not []);
     }
 
     public static Node Build(out SideKickListManager built) =>
