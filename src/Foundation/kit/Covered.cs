@@ -21,6 +21,9 @@ public sealed class Covered : Widget
     /// <summary>It is a shade.</summary>
     public bool covers;
 
+    /// <summary>In real seconds.</summary>
+    internal float ShownAt { get; private set; }
+
     /// <summary>The uppermost shade, the only one that is seen, unless a whole page lies over it.</summary>
     internal static Covered? Top
     {
@@ -43,8 +46,10 @@ public sealed class Covered : Widget
     {
         get
         {
-            var going = former is { Node.IsActive: true, IsCovered: true } ? former.Depth * former.Remains : 0;
-            return 1 - (1 - Dimness.Toward(Depth)) / (1 - going);
+            var going = former is { Node.IsActive: true, IsCovered: true }
+                ? former.Depth * former.Remains
+                : Dimness.Rest;
+            return MathF.Max(0, 1 - (1 - Dimness.Toward(Depth)) / (1 - going));
         }
     }
 
@@ -77,7 +82,7 @@ public sealed class Covered : Widget
     {
         Shown.Add(this);
         // What appears under a shade was never seen.
-        coveredAt = float.MinValue;
+        (coveredAt, ShownAt) = (float.MinValue, Clock.RealTime);
         Reconsider();
     }
 

@@ -2,7 +2,8 @@ namespace kwb;
 
 /// <summary>
 /// How dark the one dim layer is. It comes and goes in a moment, not at once, and passes from one shade to the next. With
-/// the last shade also goes what lay on it: it is hidden by then, but drawn here until it has faded.
+/// a shade also goes what lay on it: it is hidden by then, but drawn here until it has faded, also over what comes back to
+/// light.
 /// </summary>
 internal sealed class Dimness : Widget
 {
@@ -18,7 +19,8 @@ internal sealed class Dimness : Widget
 
     /// <summary>What fades, and how dark its shade was.</summary>
     private Node? past;
-    private float fullDepth;
+    private float fullDepth,
+        leftAt;
 
     private static float Depth => 1 - MathF.Exp(-gloom);
 
@@ -30,12 +32,22 @@ internal sealed class Dimness : Widget
         return Depth;
     }
 
+    /// <summary>How much of what has gone can still be made out. A screen that opens in its place is seen at once.</summary>
+    private float Remains =>
+        !past.IsAlive() || fullDepth == 0 ? 0
+        : Covered.Top is not { } top ? Depth / fullDepth
+        : top.ShownAt < leftAt ? MathF.Max(0, 1 - (Clock.RealTime - leftAt) / Seconds)
+        : 0;
+
+    /// <summary>How dark the shade still is that has gone.</summary>
+    public static float Rest => Scene.Sole<Dimness>() is { } rest ? rest.Remains * rest.fullDepth : 0;
+
     /// <summary>A shade has gone, perhaps without another in its place.</summary>
     public static void FadeOut(Covered shade)
     {
         if (Scene.IsUnloading || Scene.Sole<Dimness>() is not { } rest || rest.seen != shade)
             return;
-        (rest.past, rest.fullDepth) = (shade.Node.Parent, shade.Depth);
+        (rest.past, rest.fullDepth, rest.leftAt) = (shade.Node.Parent, shade.Depth, Clock.RealTime);
         rest.Node.Require<Canvas>().Order = shade.Node.GetInParents<Canvas>()?.Order ?? 0;
         // Shown anew, it lies over the other canvases of its order.
         rest.Hide();
@@ -47,14 +59,15 @@ internal sealed class Dimness : Widget
     protected override void OnFrame()
     {
         seen = Covered.Top;
-        if (Toward(seen?.Depth ?? 0) == 0 || seen is not null)
+        Toward(seen?.Depth ?? 0);
+        if (Remains == 0)
             past = null;
     }
 
     protected override void Draw(DrawList list, in Brush brush)
     {
-        if (Covered.Top is null && past.IsAlive() && fullDepth > 0)
-            Node.Require<Canvas>().DrawTree(past, list, brush with { Alpha = Depth / fullDepth });
+        if (Remains is > 0 and var share)
+            Node.Require<Canvas>().DrawTree(past!, list, brush with { Alpha = share });
     }
 
     /// <summary>What the eye takes for equal steps of darkness.</summary>

@@ -73,6 +73,15 @@ public sealed class PanelTests : DrivenGame
         RunFor(0.5f);
         Assert.Equal(alone, Drawn("Ui/Window"));
 
+        // One that closes over it gives way gradually, too.
+        Registry.ShowPopup<Question>();
+        RunFor(0.5f);
+        Registry.HidePopup<Question>();
+        RunFrames(3);
+        Assert.True(Drawn("Ui/Window") > alone);
+        RunFor(0.5f);
+        Assert.Equal(alone, Drawn("Ui/Window"));
+
         static int Drawn(string picture)
         {
             var list = new DrawList();

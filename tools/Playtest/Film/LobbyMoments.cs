@@ -35,6 +35,35 @@ internal static class LobbyMoments
         };
     }
 
+    /// <summary>The guide leads to a control, whose rewards come and go over its screen.</summary>
+    [Moment("Lobby/Guided")]
+    private static Action Guided(DrivenGame game)
+    {
+        game.StartAtTab(BottomTabGroup.Shop, player => player.Wallet[Duskmere.Server.Currency.BuildingSilverKey] = 2);
+        var crate = game.Lobby.shopPanel.supplyCratePackNew.GetKeyButtonForTutorial()!;
+        return () =>
+        {
+            game.Lobby.uiTutorial.FitToTarget(crate);
+            game.RunFor(1);
+            game.Press(crate);
+            game.TakeRewards();
+        };
+    }
+
+    [Moment("Lobby/Letter")]
+    private static Action Letter(DrivenGame game)
+    {
+        game.StartBattle(StageIds.OfChapter(3));
+        var letter = game.OpenLetter();
+        return () =>
+        {
+            game.Press(letter._btnClaim);
+            game.RunFor(2);
+            game.TapAway();
+            game.RunFor(1);
+        };
+    }
+
     [Moment("Lobby/Dig")]
     private static Action Dig(DrivenGame game)
     {

@@ -77,11 +77,6 @@ public sealed class UITutorial : Panel
         Lobby.bottomTabGroup.GetBottomTabByIndex(BottomTabGroup.Home).ShowHandTut(false);
         (nextStepCallback, pointedAt, wasTargetTapped, stalledFor) = (next, target.Box, false, 0);
         gamepadDefaultSelectable = target.Node.GetInParents<Selectable>();
-        if (!active)
-        {
-            tutObject.Alpha = 0;
-            tutObject.FadeTo(Theme.Shade.A, 0.12f).InRealTime();
-        }
         Show();
         handImg.SetPosition(target.Box);
     }
@@ -98,6 +93,7 @@ public sealed class UITutorial : Panel
                         .Set<Button>(skip => guide.closeButton = skip)
                 )
             )
+            .Gradual()
             .Hidden();
 
     // Nothing in the game calls what follows.

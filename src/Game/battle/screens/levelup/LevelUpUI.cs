@@ -10,6 +10,7 @@ public sealed partial class LevelUpUI : Component
     private const float FlareTime = 1,
         CardGap = 0.2f,
         CloseDelay = 0.1f,
+        LightTime = 0.2f,
         DayChoiceDelay = 0.5f,
         UncoverTime = 0.35f;
 
@@ -368,13 +369,13 @@ public sealed partial class LevelUpUI : Component
         AudioManager.Instance.SetLowPassFilter(true);
     }
 
-    /// <summary>Leaves the chosen card alone for a moment, and then closes.</summary>
+    /// <summary>Leaves the chosen card alone for a moment, and then closes. It makes way itself for the next choice.</summary>
     private void CloseOn(int chosen)
     {
         foreach (var (i, card) in listTownModEntry.Index())
-            if (i != chosen)
-                card.Shrink(CloseDelay);
-        Alarm.After(CloseDelay, ExitSelectMod, realTime: true);
+            card.Shrink(CloseDelay, after: i == chosen ? CloseDelay : 0);
+        rerolls.ScaleTo(0, CloseDelay).InRealTime();
+        Alarm.After(IsAnyOwed ? 2 * CloseDelay : CloseDelay, ExitSelectMod, realTime: true);
     }
 
     private void ShowFlare(bool shown)
@@ -430,7 +431,7 @@ public sealed partial class LevelUpUI : Component
     {
         LOCHelper.SetLOCTextAndFontByKey(titleText, title);
         rerolls.SetActive(SkillsOnOffer.Count == 0);
-        lightObject.Color = light;
+        lightObject.TintTo(light, LightTime).InRealTime();
         listTownModEntry.ForEach(card => card.Hide());
         if (!townModMenuPanel.IsActive)
             menu.Show();

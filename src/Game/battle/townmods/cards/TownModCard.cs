@@ -53,11 +53,11 @@ public abstract class TownModCard : Component
         popIn = Node.ScaleTo(1, PopTime).Delayed(delayTime).Eased(Theme.Pop).InRealTime().OnComplete(OnPoppedIn);
     }
 
-    /// <summary>Makes way for the card that was chosen.</summary>
-    public void Shrink(float seconds)
+    /// <summary>Makes way for the card that was chosen, or for the next choice. Real seconds.</summary>
+    public void Shrink(float seconds, float after)
     {
         popIn?.Cancel();
-        popIn = Node.ScaleTo(0, seconds).InRealTime();
+        popIn = Node.ScaleTo(0, seconds).Delayed(after).InRealTime();
     }
 
     protected void Display(TownModData mod, Action? onSelect)
