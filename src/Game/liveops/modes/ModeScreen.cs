@@ -4,8 +4,12 @@ namespace kwb.UI;
 public abstract class ModeScreen : Panel, IBrowsingPopup
 {
     /// <summary>Canvas units.</summary>
-    private const float HeaderRoom = 130;
+    private const float HeaderRoom = 130,
+        Margin = 48;
     private const float SpringSeconds = 0.2f;
+
+    /// <summary>Canvas units between its margins.</summary>
+    protected static readonly float Width = Viewport.Canvas.X - 2 * Margin;
 
     protected override Node Layer => UIUtils.SharedInstance.below_header_transform;
 
@@ -52,7 +56,7 @@ public abstract class ModeScreen : Panel, IBrowsingPopup
         Ui.Layer(
                 Ui.Backdrop($"Modes/Place/{place}"),
                 Ui.Row(title).At(Spot.Top, 0, -HeaderRoom),
-                body.Fill(new Padding(48, HeaderRoom + 160, 48, 190)),
+                body.Fill(new Padding(Margin, HeaderRoom + 160, Margin, 190)),
                 Ui.BackButton(out closeButton, 128).At(Spot.BottomLeft, 40, 36)
             )
             .With(overlays);

@@ -68,9 +68,10 @@ public sealed class TrialsPanel : ModeScreen
                 Ui.Ribbon("MODE_TRIALS", Tone.Epic),
                 Ui.Column(
                         Ui.Plate(Ui.Small("TRIALS_RULES").Light()),
-                        Ui.List(out screen._chapterItems, 0, TrialsChapterItem.Build())
+                        Ui.List(out screen._chapterItems, 0, TrialsChapterItem.Build()).InLanes()
                     )
                     .Gap(12)
+                    .Broad(3, Width)
             )
         );
 }
