@@ -53,9 +53,13 @@ public class HomeTests : DrivenGame
         List<Vector2> PlacesInView() => InView.ConvertAll(door => door.button.Box.ScreenBounds.Center);
     }
 
-    [Fact]
-    public void TheChaptersPlateComesOnceWhenTheMorningsRibbonHasGone()
+    /// <summary>A wide window has room for both.</summary>
+    [Theory]
+    [InlineData(540, 960, new[] { false, true })]
+    [InlineData(1920, 1080, new[] { true })]
+    public void TheChaptersPlateComesOnceWhenTheMorningsRibbonLeavesItRoom(int width, int height, bool[] expected)
     {
+        Viewport.Pixels = new(width, height);
         StartBattle(StageIds.OfChapter(5));
         BuildEverything();
         StartNight();
@@ -68,7 +72,7 @@ public class HomeTests : DrivenGame
             if (plate.BlocksPointer != turns[^1])
                 turns.Add(plate.BlocksPointer);
         }
-        Assert.Equal([false, true], turns);
+        Assert.Equal(expected, turns);
     }
 
     [Fact]
@@ -183,10 +187,14 @@ public class HomeTests : DrivenGame
         }
     }
 
-    [Fact]
-    public void TheMarkerOfAChestThatIsLeftLyingTouchesNoButtonAndNoEnemySign()
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(1920, 1080)]
+    public void TheMarkerOfAChestThatIsLeftLyingTouchesNoButtonAndNoEnemySign(int width, int height)
     {
-        const float Room = 2.6f;
+        const float Room = 2.6f,
+            OutOfView = 70;
+        Viewport.Pixels = new(width, height);
         StartBattle();
         MakeEveryButtonDue();
         ChestDropController.Instance.AddSkillChest(default);
@@ -194,7 +202,7 @@ public class HomeTests : DrivenGame
         var zone = Level.spawn_zones.First(zone => zone.Node.Children[0].IsActive);
         foreach (var degrees in Enumerable.Range(0, 36).Select(step => step * 10))
         {
-            chest.Position = zone.Position = Hero.Position + 45 * Maths.Direction(degrees);
+            chest.Position = zone.Position = Hero.Position + OutOfView * Maths.Direction(degrees);
             RunFor(0.5f);
             var marker = chest.indicator.Position;
             Assert.True(chest.indicator.IsActive);
