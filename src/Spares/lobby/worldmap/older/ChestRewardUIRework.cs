@@ -51,7 +51,7 @@ public sealed class ChestRewardUIRework : Panel, IBrowsingPopup
     protected override void OnCreate()
     {
         base.OnCreate();
-        List.CellShown.Add((cell, index) => cell.Require<ItemRewardChapterRow>().LoadUIItemRewardChapterRow(index));
+        List.CellShown.Add(Fill);
         Lobby.worldMapPanel.Refilled.Add(() => listSource.ReloadDataScroller());
     }
 
@@ -59,6 +59,13 @@ public sealed class ChestRewardUIRework : Panel, IBrowsingPopup
     {
         base.OnFirstFrame();
         startChapter.AddListener(() => GameController.instance.ChangeState<TransitionToTitleState>());
+    }
+
+    private void Fill(Node cell, int index)
+    {
+        cell.Require<ItemRewardChapterRow>().LoadUIItemRewardChapterRow(index);
+        // A chapter's road begins behind the pack below it.
+        cell.SiblingIndex = index == List.Shown.Keys.Min() ? 0 : int.MaxValue;
     }
 
     private IEnumerator<Wait> ChapterUp()
