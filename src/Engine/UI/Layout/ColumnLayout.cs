@@ -3,8 +3,10 @@ namespace Duskmere.Engine;
 /// <summary>Sets the children from top to bottom. Those that stretch on y share the height that the others leave.</summary>
 public sealed class ColumnLayout : LineLayout
 {
-    /// <summary>Where each child was dealt to: none changes lanes under the pointer because another has grown.</summary>
-    private readonly Dictionary<Box, int> lanes = [];
+    /// <summary>
+    /// Where each child was dealt to, if there are several lanes: none changes under the pointer because another has grown.
+    /// </summary>
+    private Dictionary<Box, int>? lanes;
     private int laneCount;
 
     /// <summary>
@@ -28,7 +30,7 @@ public sealed class ColumnLayout : LineLayout
     protected override void OnEnable()
     {
         base.OnEnable();
-        lanes.Clear();
+        lanes?.Clear();
     }
 
     private protected override float MeasureWidth(List<Box> items)
@@ -85,6 +87,7 @@ public sealed class ColumnLayout : LineLayout
         Span<float> ends = stackalloc float[LanesIn(room.X)];
         float step = (room.X + Gutter) / ends.Length,
             longest = 0;
+        lanes ??= [];
         bool areDealt = laneCount == ends.Length && items.TrueForAll(lanes.ContainsKey);
         if (corner is not null && !areDealt)
         {
