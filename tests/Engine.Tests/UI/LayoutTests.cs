@@ -62,6 +62,13 @@ public sealed class LayoutTests : WidgetTest
         Assert.Equal((160, 200), (column.Height, cards[3].Width));
         Assert.Equal([(-210, 80), (10, 80), (10, 10), (-210, -30)], cards.Select(TopLeft));
 
+        // Still being filled, and not seen yet.
+        cards[0].Height = 40;
+        Assert.Equal((-210, 10), TopLeft(cards[2]));
+        cards[0].Height = 100;
+        Assert.Equal((10, 10), TopLeft(cards[2]));
+
+        RunFrames();
         cards[0].Height = 40;
         Assert.Equal((10, -20), TopLeft(cards[2]));
 

@@ -9,6 +9,9 @@ public sealed class ColumnLayout : LineLayout
     private Dictionary<Box, int>? lanes;
     private int laneCount;
 
+    /// <summary>The frame in which they were dealt out. Until it ends, what is still being filled counts as it grows.</summary>
+    private int dealtIn;
+
     /// <summary>
     /// The least width of a lane, if the column goes on beside itself where there is room for several. Each child then goes
     /// below the shortest lane, and one that stretches on y fills it up. They are dealt out anew when the column is shown,
@@ -88,10 +91,10 @@ public sealed class ColumnLayout : LineLayout
         float step = (room.X + Gutter) / ends.Length,
             longest = 0;
         lanes ??= [];
-        bool areDealt = laneCount == ends.Length && items.TrueForAll(lanes.ContainsKey);
+        bool areDealt = laneCount == ends.Length && dealtIn != Clock.Frame && items.TrueForAll(lanes.ContainsKey);
         if (corner is not null && !areDealt)
         {
-            laneCount = ends.Length;
+            (laneCount, dealtIn) = (ends.Length, Clock.Frame);
             lanes.Clear();
         }
         foreach (var item in items)
