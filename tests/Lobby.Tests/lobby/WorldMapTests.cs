@@ -144,10 +144,12 @@ public class WorldMapTests : DrivenGame
         Assert.Equal(map.scrollRect.Box.ScreenBounds.Center.Y, chapter.Center.Y, 100f);
     }
 
-    [Fact]
-    public void AWiderWindowShowsMoreChaptersAndKeepsThePlayersOwnInView()
+    [Theory]
+    [InlineData(2)]
+    [InlineData(8)]
+    public void AWiderWindowShowsMoreChaptersAndKeepsThePlayersOwnInView(int chapter)
     {
-        StartInChapter(8, player => player.Campaign.ChestsOpened = 21);
+        StartInChapter(chapter, player => player.Campaign.ChestsOpened = 3 * (chapter - 1));
         Lobby.mainGameUI.ShowChestUI();
         var map = Lobby.worldMapPanel;
         foreach (var (width, height, chapters) in ((int, int, int)[])[(1920, 1080, 6), (540, 960, 2), (1440, 1080, 4)])

@@ -98,13 +98,18 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
         Refilled.Invoke();
     }
 
-    /// <summary>The window has been given another width: what lay in the middle of the view stays there.</summary>
+    /// <summary>
+    /// The window has been given another width: the player's chapter stays in view, or else what lay in the middle.
+    /// </summary>
     private void Rewind()
     {
         if (rows.Count == 0)
             return;
-        var (middle, current) = (scrollRect.Box.ScreenBounds.Center.Y, CurrentItem()?.index ?? 0);
-        var kept = rows.MinBy(row => (MathF.Abs(row.foot.Position.Y - middle), Math.Abs(row.index - current)));
+        var (view, current) = (scrollRect.Box.ScreenBounds, CurrentItem());
+        var kept =
+            current is not null && view.Contains(current.iconChapter.Position)
+                ? current
+                : rows.MinBy(row => MathF.Abs(row.foot.Position.Y - view.Center.Y));
         SetUIChestRewardAfterClaim();
         ScrollTo(kept);
     }
