@@ -6,6 +6,8 @@ public class LiveOpsGeneralHeaderBase : Component
     public SeasonTimer timer = null!;
     public Label tokenCount = null!;
     public Label? ticketCount;
+    public Node tokens = null!;
+    public Node? tickets;
 
     protected LiveOpsGeneralPanel masterPanel = null!;
 
@@ -27,12 +29,12 @@ public class LiveOpsGeneralHeaderBase : Component
         var row = Ui.Row(
             SeasonTimer.Build(out timer),
             Ui.Spacer(0).Wide(),
-            Ui.Pill(out tokenCount, out var token, width: 210)
+            tokens = Ui.Pill(out tokenCount, out var token, width: 210)
         );
         token.Sprite = LiveOpsHelper.LoadLiveOpsTokenIcon((int)look.Type);
         if (LiveOpsHelper.LoadLiveOpsTicketIcon((int)look.Type) is { } picture)
         {
-            row.With(Ui.Pill(out ticketCount, out var ticket, width: 190));
+            row.With(tickets = Ui.Pill(out ticketCount, out var ticket, width: 190));
             ticket.Sprite = picture;
         }
         return row.Named("Header").With(this);

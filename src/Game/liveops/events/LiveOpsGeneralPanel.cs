@@ -215,6 +215,10 @@ public abstract partial class LiveOpsGeneralPanel : Panel, IBrowsingPopup
         }
         // It would say the same as the first.
         tab2Header.Node.SetActive(staying == 0);
+        // Beside the exchange, each amount stands once, over the page that takes it.
+        var isAlone = staying == 0 || !panelTab[^1].ActiveSelf;
+        tab1Header.tokens.SetActive(isAlone);
+        tab3Header.tickets?.SetActive(isAlone);
         // The ribbon hangs over the picture, but not over a page that begins beside it.
         panelTab[0].Parent!.Pad(new Padding(0, staying == 0 ? 0 : 24, 0, 0));
         tabs.SetActive(staying < tabItem.Count - 1);
