@@ -129,10 +129,9 @@ public sealed class SeasonTests : DrivenGame
         Tap(today.freeClaim.Node);
         AssertPages(narrow, [true, false, false]);
         AssertPages(new(1920, 1080), [true, true, true]);
-        Assert.True(bingo.isPlayAnim);
+        Assert.True(bingo.isPlayAnim && today.HasClaim);
         RunUntil(() => !bingo.isPlayAnim);
-        Assert.True(today.HasClaim);
-        Collect(today.freeClaim);
+        TakeRewards();
         Assert.Equal((false, 2), (today.HasClaim, Hub.totalTicket));
         AssertPages(narrow, [false, false, true]);
 

@@ -38,6 +38,7 @@ public abstract partial class LiveOpsGeneralPanel : Panel, IBrowsingPopup
     public long end;
 
     private bool fisrtInit;
+    private Routine? waiting;
     private int chosenPage;
 
     /// <summary>As last shown, so that no mark gives a running spin away.</summary>
@@ -55,7 +56,7 @@ public abstract partial class LiveOpsGeneralPanel : Panel, IBrowsingPopup
     /// A board shows what a press has brought. It hands the answer out at the end, which would undo a later one of the
     /// pages beside it.
     /// </summary>
-    public bool IsTelling => IsFlipping || huntingTurkeyController is { IsSpinning: true };
+    private bool IsTelling => IsFlipping || huntingTurkeyController is { IsSpinning: true };
 
     private bool IsFlipping => lottery is { isPlayAnim: true };
 
@@ -182,10 +183,22 @@ public abstract partial class LiveOpsGeneralPanel : Panel, IBrowsingPopup
 
     /// <summary>Sends a claim or a trade of one of the pages.</summary>
     public void Send<T>(Changes.Request<T> request, Action<T> done)
-        where T : class
+        where T : class => OnceTold(() => this.SendChange(request, done, Reload));
+
+    /// <summary>Does what the player has pressed; while a board tells, the last of it waits for that.</summary>
+    public void OnceTold(Action step)
     {
-        if (!IsTelling)
-            this.SendChange(request, done, Reload);
+        waiting?.Stop();
+        if (IsTelling)
+            waiting = Lobby.Run(StepLater());
+        else
+            step();
+
+        IEnumerator<Wait> StepLater()
+        {
+            yield return Wait.Until(() => !IsTelling);
+            step();
+        }
     }
 
     /// <summary>After a failed change, which the server may have made all the same.</summary>

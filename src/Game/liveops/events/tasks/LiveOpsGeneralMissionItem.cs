@@ -46,7 +46,7 @@ public sealed class LiveOpsGeneralMissionItem : Component
     protected override void OnCreate()
     {
         claim.button.AddListener(Claim);
-        claim.goBtn.AddListener(GoNow);
+        claim.goBtn.AddListener(() => masterPanel.OnceTold(GoNow));
     }
 
     private void Claim()
@@ -70,8 +70,6 @@ public sealed class LiveOpsGeneralMissionItem : Component
 
     private void GoNow()
     {
-        if (masterPanel.IsTelling)
-            return;
         masterPanel.Hide();
         if (tabName == LiveOpsTabNameMission.QuickPatrol)
             Lobby.ShowpanelByType(ScreenType.PatrolQuickEarning);
