@@ -185,7 +185,7 @@ public abstract partial class LiveOpsGeneralPanel : Panel, IBrowsingPopup
     public void Send<T>(Changes.Request<T> request, Action<T> done)
         where T : class => OnceTold(() => this.SendChange(request, done, Reload));
 
-    /// <summary>Does what the player has pressed; while a board tells, the last of it waits for that.</summary>
+    /// <summary>Does what the player has pressed; while a board tells, the last of it waits for what that brings.</summary>
     public void OnceTold(Action step)
     {
         waiting?.Stop();
@@ -196,7 +196,7 @@ public abstract partial class LiveOpsGeneralPanel : Panel, IBrowsingPopup
 
         IEnumerator<Wait> StepLater()
         {
-            yield return Wait.Until(() => !IsTelling);
+            yield return Wait.Until(() => !IsTelling && !Lobby.showRewardItemsPanel.active);
             step();
         }
     }
