@@ -234,8 +234,12 @@ public sealed class ShopPanel : Panel
             if (section?.Node.Box().ScreenBounds.Y > scrollbar.Box.ScreenBounds.Y)
                 return;
         }
-        if (section is not null)
-            scrollbar.FocusOnItem(section.Node.Box());
+        if (section is null)
+            return;
+        scrollbar.FocusOnItem(section.Node.Box());
+        // It may have been in view already, as one of many.
+        if (goal is not null)
+            section.Node.Scaled(1).ScaleTo(1.04f, 0.12f).PingPong(2).InRealTime();
     }
 
     private void SelectPage(bool isBuildingPage)
