@@ -71,7 +71,7 @@ internal sealed record Frame(
                 );
             }
         if (Camera.Main is { } camera)
-            foreach (var sprite in Scene.FindAll<SpriteRenderer>())
+            foreach (var sprite in Scene.FindAll<SpriteRenderer>(includeInactive: true))
                 if (
                     sprite is
                     {
@@ -121,8 +121,15 @@ internal sealed record Frame(
     private static float AlphaOf(SpriteRenderer sprite)
     {
         float alpha = sprite.Alpha;
-        for (var node = sprite.Node; node is not null; node = node.Parent)
+        for (var node = sprite.Node; node is not null && alpha > 0; node = node.Parent)
+        {
             alpha *= node.Get<SortGroup>()?.Alpha ?? 1;
+            // What fades is still seen once it is hidden.
+            if (node.Get<Group>() is { FadeSeconds: > 0 } group)
+                alpha *= group.Opacity;
+            else if (!node.ActiveSelf)
+                return 0;
+        }
         return alpha;
     }
 }

@@ -35,11 +35,10 @@ public sealed class BuildingCollider : AllyCollider
         building.RestoreHP();
     }
 
-    /// <summary>The building rises out of a puff of dust.</summary>
     public void ClearRuin()
     {
         if (buildingBreak.IsActive)
-            Fx.PlayAt(Position, TownEffects.Rebuilt(2.8f));
+            TownEffects.Rise(building.Look, 2.8f);
         buildingBreak.Hide();
     }
 
@@ -80,7 +79,7 @@ public sealed class BuildingCollider : AllyCollider
             Node.Hide();
         buildingBreak.SetParent(Node.Parent);
         buildingBreak.Show();
-        TownEffects.Sink(building.Look, buildingBreak);
+        TownEffects.Sink(building.Look);
         AudioManager.Instance.PlaySoundAt(SoundName.Tower_Explode, Position, carries: true);
         if (building is EquippedBuilding)
             LevelManager.Current.CheckEndGameMeteorFall();

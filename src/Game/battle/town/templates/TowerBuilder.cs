@@ -19,7 +19,7 @@ public static class TowerBuilder
     public static Vector2 DeckOf(int level) => new(0, DeckHeights[level]);
 
     public static Figure Archer() =>
-        Figure.Of("Town/Tower/Archer", shadow: 0).Animated(Motions.Idle(ANIM_FIELD.Idle), Kick);
+        Figure.Of("Town/Tower/Archer", shadow: 0).Animated(Motions.Idle(ANIM_FIELD.Idle), Kick, TownEffects.Mounting);
 
     public static Node Visuals(int level)
     {

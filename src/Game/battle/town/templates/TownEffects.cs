@@ -30,21 +30,35 @@ public static class TownEffects
         (1, 1)
     );
 
+    /// <summary>Of whoever stands on what rises: he comes up last.</summary>
+    public static readonly Clip Mounting = new Clip("Mounting", 0.5f) { RealTime = true }
+        .Scale(Figure.Body, 0, 0, 1.15f, 1)
+        .Then(ANIM_FIELD.Idle);
+
     public static Node BuildingDust() =>
         new Node("Dust").With(Fx.Puff(TownArt.Dust, 3, 12), Fx.Debris(Color.Hex(0xd9a463), 3));
 
-    /// <summary>It settles behind whatever stops the game.</summary>
-    public static Node Rebuilt(float radius) =>
-        Fx.Puff(TownArt.Dust, radius).Set<Particles>(static dust => dust.RealTime = true);
+    /// <summary>What has been rebuilt comes up out of a puff of dust, also behind whatever stops the game.</summary>
+    public static void Rise(Node look, float radius)
+    {
+        Fx.PlayAt(
+            look.Parent!.Position,
+            Fx.Puff(TownArt.Dust, radius).Set<Particles>(static dust => dust.RealTime = true)
+        );
+        look.LocalScale = Vector2.UnitX;
+        look.ScaleTo(1, 0.3f).Eased(Theme.Pop).InRealTime();
+        // A tower's archers are only on their way to their post.
+        foreach (var animator in look.Parent.GetAllInChildren<Animator>(includeInactive: true))
+            animator.Restart(Mounting.Name);
+    }
 
     public static Node Collapse(float radius) =>
         new Node("Collapse").With(Fx.Puff(TownArt.Stone, radius + 1, 10), Fx.Debris(TownArt.Stone, radius, 12));
 
     /// <summary>Leaves the picture of what has fallen, which gives way and sinks behind its ruin.</summary>
-    /// <param name="ground">Takes the picture with it when it is hidden.</param>
-    public static void Sink(Node look, Node ground)
+    public static void Sink(Node look)
     {
-        var picture = look.CopyHidden(ground);
+        var picture = look.CopyHidden(look.Parent!.Parent);
         foreach (var part in picture.GetAllInChildren<Component>(includeInactive: true))
         {
             if (part is not Visual)

@@ -29,7 +29,7 @@ public abstract class WallPiece : Component, IAI
         this.level = level;
         exposure = default;
         if (!Node.ActiveSelf)
-            Fx.PlayAt(Position, TownEffects.Rebuilt(1.6f));
+            TownEffects.Rise(renderLevels[level].Node, 1.6f);
         Node.Show();
         ShowLook(level, alpha: 1);
         body.SetActive(active);
@@ -60,7 +60,7 @@ public abstract class WallPiece : Component, IAI
         ObjectPooler.SharedInstance.Spawn(TownEffects.RubblePool, Position);
         AudioManager.Instance.PlaySoundAt(SoundName.Tower_Explode, Position, carries: true);
         Node.Hide();
-        TownEffects.Sink(renderLevels[level].Node, Node.Parent!);
+        TownEffects.Sink(renderLevels[level].Node);
     }
 
     protected override void OnCreate() => health.ai_owner = this;
