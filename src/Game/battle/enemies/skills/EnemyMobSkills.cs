@@ -173,7 +173,7 @@ public static partial class EnemyMobSkills
     private static void PoundTheGround(SkillCast cast)
     {
         cast.Play(ANIM_FIELD.collision);
-        cast.Explode(cast.Caster.Position);
+        cast.Explode(cast.Caster.Position, EnemyEffects.Quake);
     }
 
     private static void LobGrenade(SkillCast cast)

@@ -17,6 +17,9 @@ public static class EnemyEffects
     public const string Explosion = "explosion";
     public const string FrostBlast = "1310067";
     public const string SparkBlast = "PF_Electric_Effect_Only";
+
+    /// <summary>The ground shakes for a radius of 1.</summary>
+    public const string Quake = "quake";
     public const string FrozenGround = "PF_Ice_Freeze";
     public const string AcidGround = "PF_AcidDeviceEnemy";
     public const string BurningGround = "PF_EnemyMolotovDamage";
@@ -33,13 +36,15 @@ public static class EnemyEffects
 
     /// <summary>For what the row of a skill names as its <c>pool_str</c>.</summary>
     private const string Prefabs = EnemySkillsUtilities.SkillObjects;
-    private static readonly Color Flame = Color.Hex(0xff6a3c);
+    private static readonly Color Flame = Color.Hex(0xff6a3c),
+        Earth = Color.Hex(0xe3c386);
 
     public static SoundName SoundOf(string blast) =>
         blast switch
         {
             FrostBlast => SoundName.Iceshater_Explosion,
             SparkBlast => SoundName.Lightning_Nimbus,
+            Quake => SoundName.Boss_Stomp,
             _ => SoundName.Rocket_Explode,
         };
 
@@ -59,6 +64,7 @@ public static class EnemyEffects
             (Pool + Blast, () => Fx.Burst(Flame, 1).Named(Blast)),
             (Pool + FrostBlast, () => Fx.Burst(Frost, 1).Named(FrostBlast)),
             (Pool + SparkBlast, () => Fx.Burst(Color.Hex(0xc879ff), 1).Named(SparkBlast)),
+            (Pool + Quake, () => new Node(Quake).With(Fx.Ring(Earth, 1), Fx.Puff(Earth, 0.8f, 14))),
             (Pool + Explosion, () => new Node(Explosion).With(Fx.Burst(Flame, 2)).With(new OneShot())),
             (Pool + FrozenGround, () => Slowing(FrozenGround, "Frost")),
             (Prefabs + "explosion_blast", () => Fx.Burst(Flame, 2).Named("explosion_blast")),
