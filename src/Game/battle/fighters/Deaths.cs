@@ -11,6 +11,9 @@ public static class Deaths
 {
     private const float Seconds = 0.6f;
 
+    /// <summary>The share of it after which whoever was in the air is on the ground.</summary>
+    private const float Landing = 0.42f;
+
     /// <summary>A jelly: jumps up, splashes on the ground and wobbles there.</summary>
     public static Clip Splat(float height) =>
         Blow()
@@ -111,6 +114,24 @@ public static class Deaths
             .Key(Body, Rotation, 0, -8, 20, 55, 78, 72, 76)
             .Key(Body, ScaleY, 1, 1.1f, 0.95f, 0.85f, 0.7f, 0.75f, 0.7f);
 
+    /// <summary>Whoever floats comes down with his fall, and not before it.</summary>
+    /// <param name="gait">What he did until then.</param>
+    public static Clip After(this Clip fall, Clip gait)
+    {
+        if (HeightsOf(gait) is not [(_, > 0), ..] heights)
+            return fall;
+        var height = heights.Average(static key => key.Value);
+        var keys = HeightsOf(fall) is [(0, _), ..] own
+            ? own
+            : [(0, 0), .. HeightsOf(fall).DefaultIfEmpty((Landing, 0))];
+        return fall.Key(Body, Y, Array.ConvertAll(keys, key => (key.At, key.Value + height * Left(key.At))));
+
+        static float Left(float at) => MathF.Max(0, 1 - at / Landing);
+    }
+
+    private static (float At, float Value)[] HeightsOf(Clip clip) =>
+        Array.Find(clip.Tracks, static track => track is { Part: Body, Channel: Y })?.Keys ?? [];
+
     /// <summary>What they share: the white of the last blow, and the end.</summary>
     private static Clip Blow() =>
         new Clip(ANIM_FIELD.die, Seconds)
@@ -123,7 +144,6 @@ public static class Deaths
     private static Clip Turning(float height, float leap, float drift, params (float At, float Degrees)[] turns)
     {
         const int Steps = 15;
-        const float Landing = 0.42f;
         var turn = new Clip.Track(Body, Rotation, turns);
         return Blow()
             .Key(Body, Rotation, turns)

@@ -122,7 +122,8 @@ public static class EnemyBuilder
 
     private static Node Fallen(EnemyLook look)
     {
-        var figure = FigureOf(look).Animated(look.Body.Death(look.Body.Height * look.DrawnSize));
+        var fall = look.Body.Death(look.Body.Height * look.DrawnSize).After(look.Body.Gait);
+        var figure = FigureOf(look).Animated(fall);
         figure.Node.With((look.Body.Bits ?? Puff)(look.DrawnSize).At(0, 0.4f * look.DrawnSize));
         var node = new Node(look.Asset + AIPooling.DeathSuffix) { LocalScale = new Vector2(look.DrawnSize) }.With(
             figure.Node

@@ -110,7 +110,10 @@ public static class MountLooks
         return HeroBuilder
             .Clips.With(aloft.Select(state => Hovering(HeroBuilder.Clips.Find(state)!, hover)))
             .With(
-                HeroBuilder.Clips.Find(ANIM_FIELD.die)!.Key(Flame, Channel.ScaleY, (0, 1), (0.2f, 0), (1, 0)),
+                HeroBuilder
+                    .Clips.Find(ANIM_FIELD.die)!
+                    .After(Hovering(HeroBuilder.Clips.Find(ANIM_FIELD.Idle)!, hover))
+                    .Key(Flame, Channel.ScaleY, (0, 1), (0.2f, 0), (1, 0)),
                 new Clip(ANIM_FIELD.Prepare, 0.7f).Key(Figure.Body, Channel.Y, hover, high).Then(Rampage),
                 Hovering(new Clip(Rampage, 0.6f) { Loop = true }, high),
                 Finale(JetpackActiveSkill.LandingSeconds).Key(Figure.Body, Channel.Y, high, hover)

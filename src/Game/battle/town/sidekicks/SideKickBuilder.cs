@@ -32,6 +32,8 @@ public static class SideKickBuilder
     {
         public bool IsBeast { get; init; }
 
+        public Clip Idle => Hover > 0 ? Motions.Hover(ANIM_FIELD.Idle, height: Hover) : Motions.Idle(ANIM_FIELD.Idle);
+
         public Func<float, Clip> Fall =>
             Hover > 0 ? Deaths.Drop
             : IsBeast ? Deaths.RollOver
@@ -70,7 +72,10 @@ public static class SideKickBuilder
     private static IEnumerable<(string, Func<Node>)> Fallen() =>
         ObjectPooler.Family(
             Kinds.Select(kind =>
-                (RemainsOf(kind), (Func<Node>)(() => CrewBuilder.Remains(RemainsOf(kind), BodyOf(kind), kind.Fall)))
+                (
+                    RemainsOf(kind),
+                    (Func<Node>)(() => CrewBuilder.Remains(RemainsOf(kind), BodyOf(kind), kind.Fall, kind.Idle))
+                )
             )
         );
 
@@ -146,11 +151,10 @@ public static class SideKickBuilder
 
     private static Figure Dress(Kind kind)
     {
-        var floats = kind.Hover > 0;
         return BodyOf(kind)
             .Animated(
-                floats ? Motions.Hover(ANIM_FIELD.Idle, height: kind.Hover) : Motions.Idle(ANIM_FIELD.Idle),
-                floats ? Motions.Hover(ANIM_FIELD.move, 0.5f, kind.Hover)
+                kind.Idle,
+                kind.Hover > 0 ? Motions.Hover(ANIM_FIELD.move, 0.5f, kind.Hover)
                     : kind.IsBeast ? Motions.Gallop(ANIM_FIELD.move)
                     : Motions.Walk(ANIM_FIELD.move),
                 Motions.Bounce(ANIM_FIELD.Atk, 0.3f).Then(ANIM_FIELD.Idle),

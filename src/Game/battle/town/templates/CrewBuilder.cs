@@ -27,7 +27,7 @@ public static class CrewBuilder
         (crew.startSpeedCrew, crew.remains) = (kind.Speed, RemainsOf(kind));
         crew.figure = Dress($"{(int)kind.Type}")
             .Animated(
-                kind.Flies ? Motions.Hover(ANIM_FIELD.Idle) : Motions.Idle(ANIM_FIELD.Idle),
+                IdleOf(kind),
                 kind.Flies ? Motions.Hover(ANIM_FIELD.move, 0.5f) : Motions.Walk(ANIM_FIELD.move),
                 kind.Attack(CrewUtils.Fighting).Event(Motions.Impact, "Strike") with
                 {
@@ -106,16 +106,19 @@ public static class CrewBuilder
     }
 
     /// <summary>What falls in the place of one of the town's fighters, who can then be sent again at once.</summary>
-    public static Node Remains(string name, Figure figure, Func<float, Clip> fall)
+    public static Node Remains(string name, Figure figure, Func<float, Clip> fall, Clip idle)
     {
         var node = new Node(name);
-        figure.Animated(fall(figure.Height)).animator.Ended.Wire(node.Hide);
+        figure.Animated(fall(figure.Height).After(idle)).animator.Ended.Wire(node.Hide);
         return node.With(figure.Node, Fx.Puff(TownArt.Frost, 0.7f, 4).At(0, 0.6f));
     }
 
+    private static Clip IdleOf(DojoKind kind) =>
+        kind.Flies ? Motions.Hover(ANIM_FIELD.Idle) : Motions.Idle(ANIM_FIELD.Idle);
+
     private static Node BuildRemains(DojoKind kind) =>
         kind.Fall is { } fall
-            ? Remains(RemainsOf(kind), Dress($"{(int)kind.Type}"), fall)
+            ? Remains(RemainsOf(kind), Dress($"{(int)kind.Type}"), fall, IdleOf(kind))
             : new Node(RemainsOf(kind)).With(Fx.Puff(TownArt.Frost).At(0, 1)).With(new OneShot());
 
     /// <summary>A body, and the tool in its hand if it has one.</summary>
