@@ -120,6 +120,8 @@ public sealed partial class Node(string name = "Node") : IDestroyable
     internal void Remove(Component component)
     {
         components.Remove(component);
+        if (component == OwnGroup)
+            OwnGroup = null;
         OverriddenHooks = 0;
         foreach (var other in components)
             OverriddenHooks |= other.HookSet.Overridden;
