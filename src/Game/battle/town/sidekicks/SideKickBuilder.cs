@@ -138,7 +138,7 @@ public static class SideKickBuilder
         var respawnBar = UnitBars.Plain(barHeight, RespawnBarSpan);
         (unit.loadingBar = respawnBar.fillBar).Color = TownArt.Frost;
         unit.normalStage = node.AddChild(unit.figure.Node);
-        unit.deathStage = node.AddChild(Ghost().Hidden());
+        unit.deathStage = node.AddChild(Ghost().Gradual().Hidden());
         unit.hpbar = node.AddChild(UnitBars.Ally(unit.health, barHeight, 1.6f));
         unit.loadingBarHolder = node.AddChild(respawnBar.Node.Hidden());
         unit.attackRangeObject = node.AddChild(Templates.Build(TownEffects.AttackRange).Hidden());
