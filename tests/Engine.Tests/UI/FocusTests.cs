@@ -87,6 +87,17 @@ public sealed class FocusTests : WidgetTest
     }
 
     [Fact]
+    public void A_step_to_the_side_keeps_to_the_row()
+    {
+        TakeUpPad();
+        ButtonAt(Screen, "start", 0).Select();
+        ButtonAt(Screen, "above", 0).Box.Offset = new(200, 120);
+        ButtonAt(Screen, "beside", 0).Box.Offset = new(420, 0);
+        Press(Key.PadRight, Key.PadSouth);
+        Assert.Equal(["beside"], clicks);
+    }
+
+    [Fact]
     public void Left_and_right_move_a_slider_and_a_press_leaves_it_alone()
     {
         TakeUpPad();

@@ -7,6 +7,9 @@ public static partial class Focus
     private const float GapCost = 3,
         SkewCost = 0.3f;
 
+    /// <summary>Canvas units that a step to the side goes further for what lies in the same row.</summary>
+    private const float RowCost = 400;
+
     /// <summary>The part of its view by which a list scrolls when it shows no further control.</summary>
     private const float Page = 0.3f;
 
@@ -95,6 +98,8 @@ public static partial class Focus
             return null;
         // A large control is as near as its near side, or the small ones round it would always win.
         ahead = MathF.Min(ahead, MathF.Max(gapAhead, 0) + Vector2.Dot(from.Size, Vector2.Abs(way)));
+        if (way.X != 0 && gapAside > 0)
+            ahead += RowCost;
         return ahead + GapCost * MathF.Max(gapAside, 0) + SkewCost * MathF.Abs(Vector2.Dot(offset, across));
     }
 
