@@ -103,7 +103,8 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
     /// </summary>
     private void Rewind()
     {
-        if (rows.Count == 0)
+        // Whoever opens it fills it anyway.
+        if (!active || rows.Count == 0)
             return;
         var (view, current) = (scrollRect.Box.ScreenBounds, CurrentItem());
         var kept =
