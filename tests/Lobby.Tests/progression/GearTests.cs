@@ -335,8 +335,13 @@ public sealed class GearTests : DrivenGame
     {
         StartAtLoadout(_ => { });
         var tab = Lobby.buildingPanel;
-        var slots = tab.equipedItems.ConvertAll(tile => tile.Node.Box().ScreenBounds);
-        Assert.DoesNotContain(slots, Banner().Overlaps);
+        foreach (var window in (Vector2[])[new(1920, 1080), Viewport.Pixels])
+        {
+            Viewport.Pixels = window;
+            RunFor(1);
+            Node[] news = [tab.equipmentGroupPanel, .. tab.equipedItems.Select(tile => tile.Node)];
+            Assert.DoesNotContain(news.Select(piece => piece.Box().ScreenBounds), Banner().Overlaps);
+        }
 
         Press(tab.buildingItems[0].button);
         Assert.False(Banner().Overlaps(Lobby.buildingInfoPopup.nameBuilding.Node.Box().ScreenBounds));

@@ -52,15 +52,17 @@ public sealed class EffectLevelUp : Component
     /// </summary>
     protected override void OnFirstFrame()
     {
-        var layer = Node.Parent!.Box();
         var titles = Canvas
             .Visible()
             .OfType<Covered>()
             .Where(piece => piece is { IsCovered: false, Node.Name: "Ribbon" });
-        var top = titles.Select(title => layer.ScreenToLocal(title.Box.ScreenBounds.Max).Y).DefaultIfEmpty().Max();
-        var place = top + Lift < layer.Rect.Max.Y - Margin ? top + Lift : top - Drop;
-        if (place > Node.LocalPosition.Y)
-            Node.LocalPosition = Node.LocalPosition.WithY(place);
+        if (titles.MaxBy(title => title.Box.ScreenBounds.Max.Y) is not { Box.ScreenBounds: var title })
+            return;
+        var layer = Node.Parent!.Box();
+        var place = layer.ScreenToLocal(new Vector2(title.Center.X, title.Max.Y));
+        place.Y += place.Y + Lift < layer.Rect.Max.Y - Margin ? Lift : -Drop;
+        if (place.Y > Node.LocalPosition.Y)
+            Node.LocalPosition = place;
     }
 
     public static Node Build() =>
