@@ -91,6 +91,16 @@ public class GunTests : FieldTest
         RunUntil(() => Lost(enemy) > 0, 5);
     }
 
+    [Theory]
+    [InlineData(GunId.LightSavior), InlineData(GunId.BlackHoleCannon), InlineData(GunId.NightsVeil)]
+    public void AWeaponThatWindsUpStaysOnItsTargetMeanwhile(int gun)
+    {
+        EquipGun(gun);
+        Dummy(0, 6);
+        RunUntil(() => Scene.Find<Projectile>() is not null, 5);
+        Assert.Equal(Field.X, Scene.Find<Projectile>()!.Position.X, 0.1f);
+    }
+
     [Fact]
     public void AnEnemyAtTheWorldsOriginIsATarget()
     {

@@ -21,7 +21,7 @@ public static class GunBuilder
         if (kind.Barrel > 0)
             pose.flash = pose.arm.AddChild(Fx.Picture("Fx/Muzzle", DrawLayer.Effects).At(kind.Barrel, 0.14f).Hidden());
         var model = new Node($"Weapon_{kind.Id}").With(pose).With(pose.arm, new Node("Muzzle").With(pose.shooter));
-        pose.shooter.onShoot.Wire(pose.Kick);
+        pose.shooter.onShoot.Wire(pose.FollowShot);
         return model;
     }
 

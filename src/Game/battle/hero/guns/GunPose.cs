@@ -26,9 +26,14 @@ public class GunPose : Component
 
     private Gun? gun;
     private Vector2 shoulder;
+
+    /// <summary>Negative while the weapon winds up, aimed already.</summary>
     private float sinceShot = HoldSeconds;
 
     public void Kick() => sinceShot = 0;
+
+    /// <summary>Takes aim at once, and kicks as the shot leaves.</summary>
+    public void FollowShot() => sinceShot = -shooter.WindUp;
 
     protected override void OnCreate() => (gun, shoulder) = (Node.GetInParents<Gun>(), arm.LocalPosition);
 
@@ -39,14 +44,14 @@ public class GunPose : Component
         var isAiming = gun.isCastSkill || gun.isCastSkillCRew && gun.isCrewAttach || sinceShot < HoldSeconds;
         var direction = isAiming ? Node.ToLocal(Position + gun.aim).Normalized : AtEase(gun);
         var side = direction.X < 0 ? -1 : 1;
-        var kick = Ease.InQuad.At(1 - Maths.Clamp01(sinceShot / KickSeconds));
+        var kick = sinceShot < 0 ? 0 : Ease.InQuad.At(1 - Maths.Clamp01(sinceShot / KickSeconds));
         // Raised, it goes beside and behind the head instead of across the face.
         arm.LocalPosition =
             shoulder + new Vector2(side * 0.5f * MathF.Max(direction.Y, 0), 0) - direction * kickBack * kick;
         arm.Require<Visual>().Order = direction.Y > 0.5f ? -1 : 1;
         arm.LocalRotation = direction.Angle + side * kickAngle * kick;
         arm.LocalScale = new Vector2(1, side);
-        flash?.SetActive(sinceShot < 0.06f);
+        flash?.SetActive(sinceShot is >= 0 and < 0.06f);
         shooter.Node.LocalPosition = direction * MuzzleLead;
         sinceShot += Clock.Delta;
     }

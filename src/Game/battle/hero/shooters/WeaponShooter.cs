@@ -29,15 +29,10 @@ public class WeaponShooter : Shooter
         var volley = new Volley(gunData, recipe, aim, numProjectiles, spread);
         WindUp = kind.WindUp;
         if (WindUp > 0)
-            this.StartDelayMethod(WindUp, Release);
+            this.StartDelayMethod(WindUp, () => kind.Fire(this, volley));
         else
-            Release();
-
-        void Release()
-        {
             kind.Fire(this, volley);
-            onShoot.Invoke();
-        }
+        onShoot.Invoke();
     }
 
     public override void SetDefault()
