@@ -129,7 +129,7 @@ public class HeroReviveTests : DrivenGame
     }
 
     [Fact]
-    public void NoTokenIsOfferedOnceTheLastEnemyIsDown()
+    public void NoTokenIsTakenWhileNobodyIsLeftToFight()
     {
         StartBattle(SecondStage, Row(1), Row(2));
         GameDataManager.LoginData.reviveToken = 2;
@@ -139,15 +139,22 @@ public class HeroReviveTests : DrivenGame
         Hero.playerHealth.AutoKill();
         towers.Item1.health.AutoKill();
         RunFor(0.6f);
-        Assert.True(Battle.revivePlayerButton.Node.IsActive && Battle.reviveBuildingButton.Node.IsActive);
+        Assert.Equal((true, true), Offers());
 
         AIController.SharedInstance.KillAll();
         RunFor(0.1f);
         towers.Item2.health.AutoKill();
-        Assert.False(Level.IsNightDecided);
-        Assert.False(Battle.revivePlayerButton.Node.IsActive || Battle.reviveBuildingButton.Node.IsActive);
+        RunFor(0.4f);
+        Assert.Equal((false, false), Offers());
+        // One of the dead leaves somebody behind.
+        SpawnEnemy(new Vector2(20, 36));
+        RunFor(0.1f);
+        Assert.Equal((true, true), Offers());
+        AIController.SharedInstance.KillAll();
         PlayUntil(() => IsDay);
         Assert.False(Hero.playerHealth.isDead || towers.Item1.health.isDead || towers.Item2.health.isDead);
+
+        (bool, bool) Offers() => (Battle.revivePlayerButton.IsUsable, Battle.reviveBuildingButton.IsUsable);
     }
 
     [Fact]

@@ -27,7 +27,7 @@ public sealed partial class GameController
     private static int Tokens => GameDataManager.LoginData.reviveToken;
 
     private static bool CanReviveNow =>
-        !GameDataManager.IsMeteorFall && GameDataManager.isUnlockAdsFTUE() && Tokens > 0 && !Level.IsFightOver;
+        !GameDataManager.IsMeteorFall && GameDataManager.isUnlockAdsFTUE() && Tokens > 0 && !Level.IsNightDecided;
 
     public void ShowOnRevivePlayerButton()
     {

@@ -26,10 +26,8 @@ public sealed partial class LevelManager
     /// <summary>The waves that still pay wood: the last one pays none, and one that is over has been reckoned.</summary>
     public int PaysToCome => Math.Max(0, totalWave - currentWave - (IsNightOver ? 1 : 0));
 
-    private bool IsNightOver => nightMode && IsFieldClear;
-
-    /// <summary>Nobody is left to fight, or the night is lost: the morning raises all for nothing.</summary>
-    public bool IsFightOver => IsNightDecided || IsNightOver;
+    /// <summary>Nobody is left to fight. Who leaves others behind may still undo that.</summary>
+    public bool IsNightOver => nightMode && IsFieldClear;
 
     /// <summary>The night's last pack is on the field.</summary>
     public bool HaveAllCome => Phase == RunPhase.Night && AreAllSpawned;

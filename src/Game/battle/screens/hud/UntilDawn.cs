@@ -1,11 +1,9 @@
 namespace kwb.UI;
 
-/// <summary>An offer to raise somebody at once, which goes with the night's last enemy.</summary>
+/// <summary>
+/// An offer to raise somebody at once. It is grey while nobody is left to fight, since the morning raises all for nothing.
+/// </summary>
 public sealed class UntilDawn : Component
 {
-    protected override void OnFrame()
-    {
-        if (LevelManager.Current.IsFightOver)
-            Node.Hide();
-    }
+    protected override void OnFrame() => Node.Require<Button>().Interactable = !LevelManager.Current.IsNightOver;
 }
