@@ -158,6 +158,20 @@ public class HeroReviveTests : DrivenGame
     }
 
     [Fact]
+    public void TheOfferGoesWithALostNight()
+    {
+        StartBattle(SecondStage, Row(1), Row(2));
+        GameDataManager.LoginData.reviveToken = 1;
+        StartNight();
+        Hero.playerHealth.AutoKill();
+        RunFor(0.6f);
+        Assert.True(Battle.revivePlayerButton.Node.IsActive);
+        Level.mainBuilding.health.AutoKill();
+        RunFor(0.1f);
+        Assert.False(Battle.revivePlayerButton.Node.IsActive);
+    }
+
+    [Fact]
     public void MedicOnCallNeverLengthensTheWait()
     {
         StartQuietNight();
