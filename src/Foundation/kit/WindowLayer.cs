@@ -9,6 +9,9 @@ public sealed class WindowLayer : Component
     /// <summary>Canvas units that a wide window has to spare on either side of the column.</summary>
     public const float WideMargin = 400;
 
+    /// <summary>Canvas units past the edges of any window.</summary>
+    public const float Reach = 20000;
+
     /// <summary>Pixels to a canvas unit under which a window is small, as on a laptop of 1366x768.</summary>
     private const float SmallScale = 0.43f;
 

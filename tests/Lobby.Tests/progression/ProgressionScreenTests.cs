@@ -93,6 +93,37 @@ public class ProgressionScreenTests : DrivenGame
     }
 
     [Fact]
+    public void AWideLadderIsLitAlongItsLinesAndClimbsWhereItTurns()
+    {
+        Viewport.Pixels = new(1920, 1080);
+        StartAtTab(BottomTabGroup.Talents, player => (player.TalentLevel, player.Wallet[Currency.Gold]) = (8, 5000));
+        Assert.Equal((0, 1), (Buy(8), Way(7).Fill));
+        Assert.Equal((TalentPanel.Step, 1), (Buy(9), Way(8).Fill));
+
+        Viewport.Pixels = new(540, 960);
+        RunFrames(2);
+        var (edge, last) = (Talents.borderLine.Position.Y, Talents._bonusLevelTalents[9].statBtn);
+        Assert.InRange(edge - last.Position.Y, last.Box.Height / 2, TalentPanel.Step);
+
+        float Buy(int index)
+        {
+            var (run, before, rises) = (RunFrame, Talents.borderLine.Box().Offset.Y, false);
+            RunFrame = () =>
+            {
+                run();
+                rises |= Way(index - 1).Fill is > 0 and < 1;
+            };
+            Press(Talents._bonusLevelTalents[index].statBtn);
+            Press(Talents.popupTalentLevelup.upLevelBtn!);
+            RunFor(1);
+            Assert.True(rises);
+            return Talents.borderLine.Box().Offset.Y - before;
+        }
+
+        Image Way(int index) => Talents._bonusLevelTalents[index].img_fill;
+    }
+
+    [Fact]
     public void AnUnpayableTalentLeadsToTheShopsGoldAndSendsNothing()
     {
         StartAtTab(BottomTabGroup.Talents, player => player.Wallet[Currency.Gold] = 90);

@@ -64,7 +64,7 @@ public sealed class ItemRewardChapterRow : Component
             number > 0 ? $"{number}. {Chapters.NameOf(id)}" : LOCHelper.GetLOCText("LOBBY_ROAD_END")
         );
         iconChapter.Sprite = shadowIconChapter.Sprite = number > 0 ? Chapters.PictureOf(id) : Art.Get("Stages/Beyond");
-        Stand(entries.Count - 1 - index);
+        Stand(new RoadPlace(entries.Count - 1 - index, columns));
         chests.SetActive(index != 0);
         note.SetActive(index == 0);
         SetLocked(progress.idStageCurrent < id && !progress.endStage);
@@ -82,15 +82,13 @@ public sealed class ItemRewardChapterRow : Component
     }
 
     /// <summary>Turns to the road, which winds up through the columns, and leads from the picture on past the pack.</summary>
-    /// <param name="place">Counted from the road's beginning.</param>
-    private void Stand(int place)
+    private void Stand(RoadPlace place)
     {
-        var (line, column) = Math.DivRem(place, columns);
-        var onwards = line % 2 == 0 ? 1 : -1;
-        spot = new Vector2(onwards * (column - (columns - 1) / 2f) * Pitch, line * Height);
+        var (column, onwards) = (place.Column, place.Onwards);
+        spot = new Vector2(place.Across * Pitch, place.Line * Height);
         iconChapter.Box.Offset = iconChapter.Box.Offset with { X = -onwards * Zigzag };
         pack.Node.At(Spot.Top, onwards * PackOffset, -120);
-        trail.Node.SetActive(place > 0);
+        trail.Node.SetActive(place.Index > 0);
         trail.Sprite = Art.Get(column > 0 ? "Lobby/Road" : "Lobby/Trail");
         trail.SetNativeSize();
         if (column > 0)

@@ -19,9 +19,6 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
     /// <summary>Canvas units of sky beyond either end of the road.</summary>
     private const float Margin = 20;
 
-    /// <summary>Canvas units past the edges of any window.</summary>
-    private const float Reach = 20000;
-
     public Button startChapter = null!,
         skipBtn = null!;
     public ScrollView scrollRect = null!;
@@ -270,7 +267,7 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
                     Ui.Backdrop("Lobby/Sky"),
                     Ui.Scroll(Ui.Stack(0, 0, ItemRewardChapterRow.Build().As(out map.rowSource).Hidden()).Wide())
                         .As(out map.scrollRect)
-                        .Fill(new Padding(-Reach, Head, -Reach, Foot))
+                        .Fill(new Padding(-WindowLayer.Reach, Head, -WindowLayer.Reach, Foot))
                         .Broad(6, ItemRewardChapterRow.Pitch - Theme.Gap)
                         .As(out map.width)
                         .Set<BroadPlace>(place => place.Changed.Wire(map.Rewind))
@@ -304,7 +301,7 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
     {
         var outwards = edge == Spot.Top ? 1 : -1;
         return Ui.Surface("Band", "Ui/Card", Theme.Dusk)
-            .Size(Reach, Reach)
-            .On(edge, 0, outwards * (Reach / 2 - height - 8));
+            .Size(WindowLayer.Reach, WindowLayer.Reach)
+            .On(edge, 0, outwards * (WindowLayer.Reach / 2 - height - 8));
     }
 }

@@ -9,8 +9,10 @@ public sealed class StatTalent : Component
     public Button statBtn = null!;
     public Image iconStat = null!;
 
-    /// <summary>Lights the way to the next node.</summary>
-    public Image img_fill = null!;
+    /// <summary>Leads to the next node, and is lit by a gold line with a rim.</summary>
+    public Node way = null!;
+    public Image img_fill = null!,
+        rim = null!;
     public Label effectText = null!;
 
     public Node glint = null!;
@@ -21,6 +23,13 @@ public sealed class StatTalent : Component
 
     public BonusStat Stat { get; private set; } = null!;
 
+    /// <summary>The part of the way on that is lit.</summary>
+    [Transient]
+    public float Lit
+    {
+        set => img_fill.Fill = rim.Fill = value;
+    }
+
     public void SetStat(BonusStat stat, bool active)
     {
         var look = TalentLook.Of(stat.statType);
@@ -28,8 +37,20 @@ public sealed class StatTalent : Component
         SetSprites(look.Background, active ? Active : "");
         statBtn.Box.Size = look.IsKey ? keyEvolveSize : fixedSize;
         iconStat.Box.Size = statBtn.Box.Size * (look.IsKey ? 0.5f : 0.62f);
-        img_fill.Fill = active && stat.evolveID != TalentHelper.Level ? 1 : 0;
         (effectText.Text, effectText.Alpha) = (look.Effect(stat.bonusValue), active ? 1 : 0.5f);
+    }
+
+    /// <summary>Takes its place on the ladder, with the way on to the next node.</summary>
+    public void Stand(RoadPlace place, bool isLast)
+    {
+        Node.Box().Offset = TalentPanel.SpotOf(place);
+        way.SetActive(!isLast);
+        way.Height(place.IsTurn ? TalentPanel.Step : TalentPanel.Pitch).Turned(place.IsTurn ? 0 : -90 * place.Onwards);
+        // Over the way, where that leads on beside the node.
+        effectText.Box.Offset = effectText.Box.Offset with
+        {
+            Y = place.Columns > 1 ? 56 : 0,
+        };
     }
 
     public void ClickStat() =>
@@ -66,10 +87,22 @@ public sealed class StatTalent : Component
             Ui.Stack(
                 0,
                 0,
-                Ui.Surface("Link", "Ui/BarFill", Theme.ColorOf(Tone.Gold))
-                    .As(out node.img_fill)
-                    .Size(28, TalentPanel.Step)
-                    .At(Spot.Bottom),
+                node.way = Ui.Blank("Way")
+                    .With(new Image { Color = Theme.Night })
+                    .Size(44, TalentPanel.Step)
+                    .At(Spot.Bottom)
+                    .With(
+                        Ui.Blank("Rim")
+                            .With(
+                                new Image { Color = Theme.ColorOf(Tone.Accent), FillFrom = FillFrom.Bottom },
+                                out node.rim
+                            )
+                            .Fill(),
+                        Ui.Surface("Link", "Ui/BarFill", Theme.ColorOf(Tone.Gold))
+                            .As(out node.img_fill)
+                            .Set<Image>(line => line.FillFrom = FillFrom.Bottom)
+                            .Fill(new Padding(8, 0))
+                    ),
                 Ui.Icon("Talent/BG", 150)
                     .With(Ui.Icon(out node.iconStat))
                     .With(new BtnPopupTalent())

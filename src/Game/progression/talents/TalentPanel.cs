@@ -3,17 +3,18 @@ namespace kwb.UI;
 /// <summary>The ladder of talents, which are bought with gold from the bottom up.</summary>
 public sealed class TalentPanel : Panel
 {
-    /// <summary>Canvas units from one node to the next.</summary>
-    public const float Step = 290;
+    /// <summary>Canvas units from one node to the next, up and across.</summary>
+    public const float Step = 290,
+        Pitch = 940;
 
-    /// <summary>Canvas units: the nodes' column, the first node's height, and how far the light reaches over the last one bought.</summary>
+    /// <summary>
+    /// Canvas units: how far the nodes stand to the left, for their texts; the first one's height, and how far the light
+    /// reaches over the last one bought.
+    /// </summary>
     private const float NodeX = -340,
         FirstNodeY = Step + 100,
         LightReach = 150,
         PopupGap = 140;
-
-    /// <summary>Canvas units on either side of the column, in which the light fades. Only a wide window shows them.</summary>
-    private const float Fade = 200;
     private const float FocusSpeed = 1.5f;
     private const float RiseSeconds = 0.3f;
 
@@ -24,8 +25,8 @@ public sealed class TalentPanel : Panel
     public List<StatTalent> _bonusLevelTalents = [];
     public TalentInfoUI talentInfo = null!;
     public ScrollView scrollRect = null!;
-    public Image lineEvo = null!,
-        bgYellow = null!;
+    public BroadPlace width = null!;
+    public Image bgYellow = null!;
     public Node borderLine = null!,
         notiImg = null!;
     public Panel popupGold = null!;
@@ -42,15 +43,18 @@ public sealed class TalentPanel : Panel
 
     private static List<BonusStat> Ladder => TalentHelper.Ladder;
 
-    /// <summary>Canvas units up to which the ladder is lit: the ground, its edge and the nodes' line rise as one.</summary>
-    private float LitHeight
+    /// <summary>How many nodes are lit: the ground, its edge and the way from node to node brighten as one.</summary>
+    private float Lit
     {
-        get => borderLine.Box().Offset.Y;
+        get;
         set
         {
-            borderLine.Box().Offset = new(0, value);
-            bgYellow.Fill = value / scrollRect.Content.Height;
-            lineEvo.Fill = Maths.InverseLerp(HeightOf(0), HeightOf(Ladder.Count - 1), value - LightReach);
+            field = value;
+            var height = Maths.Lerp(LitHeight((int)value), LitHeight((int)MathF.Ceiling(value)), value % 1);
+            borderLine.Box().Offset = new(0, height);
+            bgYellow.Fill = height / scrollRect.Content.Height;
+            foreach (var (index, node) in _bonusLevelTalents.Index())
+                node.Lit = value - 1 - index;
         }
     }
 
@@ -62,6 +66,9 @@ public sealed class TalentPanel : Panel
         SetUITalent();
         rise?.Complete();
     }
+
+    /// <summary>From the middle of the ladder's foot.</summary>
+    public static Vector2 SpotOf(RoadPlace place) => new(NodeX + place.Across * Pitch, FirstNodeY + Step * place.Line);
 
     public void SetUITalent()
     {
@@ -86,13 +93,7 @@ public sealed class TalentPanel : Panel
         var bought = Math.Clamp(TalentHelper.Level, 0, Ladder.Count);
         borderLine.SetActive(bought > 0);
         rise?.Cancel();
-        rise = Tween.To(
-            this,
-            () => LitHeight,
-            height => LitHeight = height,
-            bought > 0 ? HeightOf(bought - 1) + LightReach : 0,
-            RiseSeconds
-        );
+        rise = Tween.To(this, () => Lit, lit => Lit = lit, bought, RiseSeconds);
     }
 
     /// <summary>Marks the next talent if the player can pay for it, and says whether that is so.</summary>
@@ -102,7 +103,7 @@ public sealed class TalentPanel : Panel
         var isAffordable = Ladder.ElementAtOrDefault(next)?.cost <= GameDataManager.LoginData.gold;
         notiImg.SetActive(isAffordable);
         if (isAffordable && Next is { } node)
-            notiImg.Box().Offset = new Vector2(NodeX, HeightOf(next)) + node.statBtn.Box.Size * 0.36f;
+            notiImg.Box().Offset = node.Node.Box().Offset + node.statBtn.Box.Size * 0.36f;
         return isAffordable;
     }
 
@@ -164,7 +165,10 @@ public sealed class TalentPanel : Panel
             FocusTalent(popup.rectContentBound);
     }
 
-    private static float HeightOf(int index) => FirstNodeY + Step * index;
+    private RoadPlace PlaceOf(int index) => new(index, width.Columns);
+
+    /// <summary>How far up the light reaches with so many nodes bought.</summary>
+    private float LitHeight(int bought) => bought > 0 ? SpotOf(PlaceOf(bought - 1)).Y + LightReach : 0;
 
     private void GrowLadder()
     {
@@ -173,10 +177,20 @@ public sealed class TalentPanel : Panel
         foreach (var (index, node) in _bonusLevelTalents.Index())
         {
             node.Node.SetActive(index < Ladder.Count);
-            node.Node.Box().Offset = new(NodeX, HeightOf(index));
+            node.Stand(PlaceOf(index), isLast: index == Ladder.Count - 1);
         }
-        scrollRect.Content.Height = HeightOf(Ladder.Count);
-        lineEvo.Node.Parent!.Box().Height = Step * Math.Max(0, Ladder.Count - 1);
+        scrollRect.Content.Height = SpotOf(PlaceOf(Ladder.Count - 1)).Y + Step;
+    }
+
+    /// <summary>The window has been given another width.</summary>
+    private void Rewind()
+    {
+        // Whoever opens it draws it anyway.
+        if (!active)
+            return;
+        HidePopups();
+        SetUITalent();
+        rise?.Complete();
     }
 
     private void HidePopups()
@@ -200,16 +214,18 @@ public sealed class TalentPanel : Panel
             Ui.Layer(
                 Ui.Column(
                         Ui.Ribbon("EVOLVE_TITLE"),
-                        Ui.Row(TalentInfoUI.Build().As(out panel.talentInfo)).Pad(TabScreen.Margin, 0),
+                        TalentInfoUI.Build().As(out panel.talentInfo),
                         Ui.Scroll(BuildLadder(panel))
                             .As(out panel.scrollRect)
                             // It would lie on the page's frame.
                             .Set<ScrollView>(view => view.Thumb = null)
-                            .Set<Box>(box => box.Extent += new Vector2(2 * Fade, 0))
+                            .Set<Box>(box => box.Extent += new Vector2(2 * WindowLayer.Reach, 0))
+                            .Broad(3, Pitch - Theme.Gap)
+                            .As(out panel.width)
+                            .Set<BroadPlace>(place => place.Changed.Wire(panel.Rewind))
                     )
                     .Gap(8)
-                    // The light on the ladder reaches from edge to edge.
-                    .Fill(new Padding(-TabScreen.Margin, 0)),
+                    .Fill(),
                 Ui.Popup<Panel>(
                         "EVOLVE_NOT_ENOUGH_GOLD",
                         _ =>
@@ -238,13 +254,18 @@ public sealed class TalentPanel : Panel
         return Ui.Stack(
                 0,
                 Step,
-                Rising(out panel.bgYellow, gold.WithAlpha(0.16f), "Talent/Light"),
-                panel.borderLine = Ui.Surface("Border", "Ui/Plate", gold).Size(Viewport.Canvas.X, 8).At(Spot.Bottom),
-                Ui.Blank("Track")
-                    .With(new Image { Color = Theme.Night })
-                    .Size(44, 0)
-                    .At(Spot.Bottom, NodeX, FirstNodeY)
-                    .With(Rising(out panel.lineEvo, Theme.ColorOf(Tone.Accent))),
+                Ui.Blank("Light")
+                    .With(
+                        new Image
+                        {
+                            Color = gold.WithAlpha(0.16f),
+                            FillFrom = FillFrom.Bottom,
+                            Fill = 0,
+                        },
+                        out panel.bgYellow
+                    )
+                    .Fill(),
+                panel.borderLine = Ui.Surface("Border", "Ui/Plate", gold).Height(8).Wide().At(Spot.Bottom),
                 Ui.Layer(firstNode),
                 Ui.Badge(out panel.notiImg, News.Choice).On(Spot.Bottom),
                 // On a layer like the nodes', whose local positions they take.
@@ -254,20 +275,6 @@ public sealed class TalentPanel : Panel
                 )
             )
             .Wide();
-
-        static Node Rising(out Image fill, Color color, string? picture = null) =>
-            Ui.Blank("Fill")
-                .With(
-                    new Image
-                    {
-                        Sprite = picture is null ? null : Art.Get(picture),
-                        Color = color,
-                        FillFrom = FillFrom.Bottom,
-                        Fill = 0,
-                    },
-                    out fill
-                )
-                .Fill();
     }
 
     // Nothing in the game calls what follows.
