@@ -139,10 +139,10 @@ public static class Placement
         /// Lets a column go on beside itself in what <see cref="Broad"/> has widened: each child stands below the shortest lane,
         /// and a tall one has a lane to itself.
         /// </summary>
-        public Node InLanes()
+        public Node InLanes(LaneOrder order = LaneOrder.InTurn)
         {
             piece.As<ColumnLayout>(out var column);
-            (column.LaneWidth, column.Gutter) = (BroadPlace.LeastLane, Theme.Gap);
+            (column.LaneWidth, column.Gutter, column.LaneOrder) = (BroadPlace.LeastLane, Theme.Gap, order);
             return piece;
         }
 

@@ -82,6 +82,22 @@ public sealed class LayoutTests : WidgetTest
         static (float X, float Y) TopLeft(Box box) => (box.ScreenBounds.X, box.ScreenBounds.Max.Y);
     }
 
+    /// <summary>The last list is the one before it, whose first row has gone to the end.</summary>
+    [Theory]
+    [InlineData(LaneOrder.TallestFirst, "0 2|1 4|3", 60, 80, 70, 110, 50)]
+    [InlineData(LaneOrder.Downwards, "0 1 2|3 4|5 6 7", 30, 30, 30, 50, 30, 30, 30, 30)]
+    [InlineData(LaneOrder.Downwards, "0 1 2|3 4|5 6 7", 30, 30, 50, 30, 30, 30, 30, 30)]
+    public void Lanes_are_balanced_and_read_in_order(LaneOrder order, string lanes, params int[] heights)
+    {
+        var column = BoxIn(Screen, 320, 400, new ColumnLayout { LaneWidth = 100, LaneOrder = order });
+        var cards = Array.ConvertAll(heights, height => BoxIn(column.Node, 100, height));
+        var found = cards
+            .Index()
+            .GroupBy(card => card.Item.ScreenBounds.X, card => card.Index)
+            .OrderBy(lane => lane.Key);
+        Assert.Equal(lanes, string.Join('|', found.Select(lane => string.Join(' ', lane))));
+    }
+
     [Fact]
     public void A_fitted_column_follows_its_text_and_its_children_even_while_hidden()
     {

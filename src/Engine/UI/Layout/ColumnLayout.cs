@@ -1,23 +1,46 @@
 namespace Duskmere.Engine;
 
+/// <summary>How a column that goes on beside itself deals its children out to the lanes.</summary>
+public enum LaneOrder
+{
+    /// <summary>One after the other, each below the shortest lane.</summary>
+    InTurn,
+
+    /// <summary>The tallest first, which keeps the longest lane short. They are still read in their order.</summary>
+    TallestFirst,
+
+    /// <summary>
+    /// Lane by lane, cut where each has its share of the height. Whoever goes to the end of such a list moves the others up,
+    /// and hardly one to the side.
+    /// </summary>
+    Downwards,
+}
+
 /// <summary>Sets the children from top to bottom. Those that stretch on y share the height that the others leave.</summary>
 public sealed class ColumnLayout : LineLayout
 {
     /// <summary>
     /// Where each child was dealt to, if there are several lanes: none changes under the pointer because another has grown.
     /// </summary>
-    private Dictionary<Box, int>? lanes;
+    private Dictionary<Box, int> lanes = [];
     private int laneCount;
 
     /// <summary>The frame in which they were dealt out. Until it ends, what is still being filled counts as it grows.</summary>
     private int dealtIn;
 
     /// <summary>
-    /// The least width of a lane, if the column goes on beside itself where there is room for several. Each child then goes
-    /// below the shortest lane, and one that stretches on y fills it up. They are dealt out anew when the column is shown,
-    /// when one joins them, and when there is room for another number of lanes. 0 keeps to a single lane.
+    /// The least width of a lane, if the column goes on beside itself where there is room for several. The children are then
+    /// dealt out by the <see cref="LaneOrder"/>, and one that stretches on y fills its lane up. That is done anew when the
+    /// column is shown, when one joins or leaves them, and when there is room for another number of lanes. 0 keeps to a
+    /// single lane.
     /// </summary>
     public float LaneWidth
+    {
+        get;
+        set => Reshape(ref field, value);
+    }
+
+    public LaneOrder LaneOrder
     {
         get;
         set => Reshape(ref field, value);
@@ -33,7 +56,7 @@ public sealed class ColumnLayout : LineLayout
     protected override void OnEnable()
     {
         base.OnEnable();
-        lanes?.Clear();
+        lanes.Clear();
     }
 
     private protected override float MeasureWidth(List<Box> items)
@@ -83,30 +106,27 @@ public sealed class ColumnLayout : LineLayout
 
     private int LanesIn(float width) => LaneWidth > 0 ? (int)((width + Gutter) / (LaneWidth + Gutter)) : 1;
 
-    /// <summary>Deals the children out to the lanes, and places them if it is told where the top left corner is.</summary>
+    /// <summary>Stacks the children in their lanes, and places them if it is told where the top left corner is.</summary>
     /// <returns>The height of the longest lane.</returns>
     private float Shelve(List<Box> items, Vector2 room, Vector2? corner = null)
     {
         Span<float> ends = stackalloc float[LanesIn(room.X)];
         float step = (room.X + Gutter) / ends.Length,
             longest = 0;
-        lanes ??= [];
-        bool areDealt = laneCount == ends.Length && dealtIn != Clock.Frame && items.TrueForAll(lanes.ContainsKey);
-        if (corner is not null && !areDealt)
+        var dealt = lanes;
+        if (!AreDealt(items, ends.Length))
         {
-            (laneCount, dealtIn) = (ends.Length, Clock.Frame);
-            lanes.Clear();
+            dealt = Deal(items, ends.Length, room with { X = step - Gutter });
+            if (corner is not null)
+                (lanes, laneCount, dealtIn) = (dealt, ends.Length, Clock.Frame);
         }
         foreach (var item in items)
         {
-            int lane = areDealt ? lanes[item] : ShortestOf(ends);
+            int lane = dealt[item];
             float width = WidthOf(item, step - Gutter),
-                height = item.WantedHeight(width);
-            if (item.Stretches(1))
-                height = MathF.Max(height, room.Y - ends[lane]);
+                height = HeightOf(item, new(step - Gutter, room.Y - ends[lane]));
             if (corner is { } start)
             {
-                lanes[item] = lane;
                 float x = step * lane + (step - Gutter - width) * Gravity.X;
                 item.Place(start + new Vector2(x, -ends[lane] - height), new Vector2(width, height));
             }
@@ -116,13 +136,44 @@ public sealed class ColumnLayout : LineLayout
         return longest;
     }
 
-    private static int ShortestOf(ReadOnlySpan<float> ends)
+    /// <summary>The rows of a list are filled anew together, so none of them has a lane to keep.</summary>
+    private bool AreDealt(List<Box> items, int count) =>
+        LaneOrder != LaneOrder.Downwards
+        && laneCount == count
+        && dealtIn != Clock.Frame
+        && lanes.Count == items.Count
+        && items.TrueForAll(lanes.ContainsKey);
+
+    private Dictionary<Box, int> Deal(List<Box> items, int count, Vector2 room)
     {
-        int shortest = 0;
-        for (int lane = 1; lane < ends.Length; lane++)
-            if (ends[lane] < ends[shortest])
-                shortest = lane;
-        return shortest;
+        Dictionary<Box, int> dealt = [];
+        if (LaneOrder == LaneOrder.Downwards)
+        {
+            float total = items.Sum(item => HeightOf(item, room) + Spacing),
+                end = 0;
+            foreach (var item in items)
+            {
+                float height = HeightOf(item, room) + Spacing;
+                dealt[item] = (int)MathF.Ceiling((end + height / 2) / total * count) - 1;
+                end += height;
+            }
+            return dealt;
+        }
+        float[] ends = new float[count];
+        foreach (var item in items.OrderByDescending(item => LaneOrder == LaneOrder.InTurn ? 0 : HeightOf(item, room)))
+        {
+            int lane = dealt[item] = Array.IndexOf(ends, ends.Min());
+            ends[lane] += HeightOf(item, room with { Y = room.Y - ends[lane] }) + Spacing;
+        }
+        // The lanes stand in the order of what begins them.
+        var order = items.Select(item => dealt[item]).Distinct().ToList();
+        return dealt.ToDictionary(each => each.Key, each => order.IndexOf(each.Value));
+    }
+
+    private static float HeightOf(Box item, Vector2 room)
+    {
+        float height = item.WantedHeight(WidthOf(item, room.X));
+        return item.Stretches(1) ? MathF.Max(height, room.Y) : height;
     }
 
     private static float WidthOf(Box item, float room) =>

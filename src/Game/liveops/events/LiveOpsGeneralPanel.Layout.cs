@@ -52,7 +52,9 @@ public abstract partial class LiveOpsGeneralPanel
                 var window = Window(
                         look,
                         Ui.Ribbon(look.Key("TITLE"), look.Tone),
-                        Filling([Banner(look, look.Key("SLOGAN")), .. hub.panelTab]).Gap(16).InLanes(),
+                        Filling([Banner(look, look.Key("SLOGAN")), .. hub.panelTab])
+                            .Gap(16)
+                            .InLanes(LaneOrder.TallestFirst),
                         hub.tabs
                     )
                     .Broad(pages.Length, Width)

@@ -149,7 +149,10 @@ public sealed class RewardPopup : EventPopup
                             )
                             .InLanes()
                             .As(out popup.head),
-                        TaskRow.BuildList<MissionRewardItem>(out popup.rows, ListHeight).InLanes().As(out popup.scroll),
+                        TaskRow
+                            .BuildList<MissionRewardItem>(out popup.rows, ListHeight)
+                            .InLanes(LaneOrder.Downwards)
+                            .As(out popup.scroll),
                         CRMBanner.Build().As(out popup.crmBanner)
                     );
                 },

@@ -287,7 +287,7 @@ public sealed class ShopPanel : Panel
                                     .Gap(16),
                                 ResourcesPack.Build(PackageType.GoldPack, count: 3).As(out shop._goldPack)
                             )
-                            .InLanes()
+                            .InLanes(LaneOrder.TallestFirst)
                             .As(out shop.scrollbar),
                         shop.panelBuildingShop = Ui.List(
                                 out _,
