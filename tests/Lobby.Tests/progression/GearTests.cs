@@ -104,6 +104,32 @@ public sealed class GearTests : DrivenGame
     }
 
     [Fact]
+    public void AWindowThatIsWidenedAndNarrowedAgainRanksTheStockAnewAlsoWithAnItemOnTheAnvil()
+    {
+        StartAtGear(player => Give(player, Rarity.Excellent, [.. Enumerable.Repeat(Coat, 12)]));
+        Compare(Gear._equipmentItems.Select(tile => tile.Node));
+        Press(Gear.unifyBtn);
+        Press(Forge.unifyItems[0]);
+        RunFor(1);
+        Compare(Forge.unifyItems.Select(tile => tile.Node));
+
+        void Compare(IEnumerable<Node> tiles)
+        {
+            var narrow = Viewport.Pixels;
+            Assert.Equal([5, 5, 2], Rows());
+            Viewport.Pixels = new(1920, 1080);
+            RunFrames(2);
+            Assert.Equal([10, 2], Rows());
+            Viewport.Pixels = narrow;
+            RunFrames(2);
+            Assert.Equal([5, 5, 2], Rows());
+
+            IEnumerable<int> Rows() =>
+                tiles.Where(tile => tile.IsActive).CountBy(tile => (int)tile.Position.Y).Select(row => row.Value);
+        }
+    }
+
+    [Fact]
     public void AWonTowerIsEquippedAndLevelledAndItsSpareCopyChangesNothing()
     {
         StartAtLoadout(player =>

@@ -97,6 +97,7 @@ public sealed class BuildingListPanel : Panel
                         0,
                         Ui.Ribbon("BUILDING_LIST_TOWERS"),
                         Rows(
+                            0,
                             [
                                 BuildingItemId.ArrowTower,
                                 BuildingItemId.RocketTower,
@@ -107,6 +108,7 @@ public sealed class BuildingListPanel : Panel
                         ),
                         Ui.Ribbon("BUILDING_LIST_DOJOS", Tone.Teal),
                         Rows(
+                            3,
                             [BuildingItemId.MacheteDojo, BuildingItemId.CrossbowDojo, BuildingItemId.HealingDroneDojo],
                             out panel.listBuildingBarrack
                         )
@@ -117,13 +119,15 @@ public sealed class BuildingListPanel : Panel
                 )
                 .Gap(8)
                 .Fill()
+                // All towers fit into one row.
+                .Broad(2, ItemBuildingRow.Size - 8)
         );
 
     /// <param name="buildings">In the order in which they are unlocked, since the cards are filled from the first on.</param>
-    private static Node Rows(int[] buildings, out List<ItemBuildingRow> rows)
+    private static Node Rows(int columns, int[] buildings, out List<ItemBuildingRow> rows)
     {
         var grid = Ui.Grid(
-            3,
+            columns,
             ItemBuildingRow.Size,
             ItemBuildingRow.Size,
             Array.ConvertAll(buildings, building => Card(Unlocks[building]))

@@ -6,8 +6,8 @@ public sealed partial class BuildingPanel
     private const int SlotsPerKind = 3;
 
     /// <summary>The grid's area, and what takes its place while a slot is chosen.</summary>
-    public Node equipmentGroupPanel = null!,
-        buildingEquipFullSlot = null!;
+    public Node equipmentGroupPanel = null!;
+    public SlotChoice buildingEquipFullSlot = null!;
     public Label choiceHint = null!;
     public Button cancelEquipFullSlotBtn = null!;
 
@@ -19,7 +19,7 @@ public sealed partial class BuildingPanel
     public List<Node> slotRims = [],
         slotShades = [];
 
-    public bool isChoosingBuilding => buildingEquipFullSlot.ActiveSelf;
+    public bool isChoosingBuilding => buildingEquipFullSlot.Node.ActiveSelf;
 
     /// <summary>Takes a tile of the grid, or while a slot is being chosen that slot.</summary>
     public void OnSelectItem(BuildingItem item)
@@ -81,8 +81,7 @@ public sealed partial class BuildingPanel
     private void ShowChoice(List<BuildingItem>? open)
     {
         equipmentGroupPanel.SetActive(open is null);
-        lockedBuildings.SetActive(open is null);
-        buildingEquipFullSlot.SetActive(open is not null);
+        buildingEquipFullSlot.PointAt(open);
         foreach (var slot in equipedItems)
             SetStatusBuildingEquipment(slot, open?.Contains(slot) == true, open?.Contains(slot) == false);
     }

@@ -10,24 +10,20 @@ public sealed partial class BuildingPanel
                 body: panel =>
                     Ui.Layer(
                         Ui.Column(
-                                Ui.Column(
-                                        Ui.Row(
-                                            Ui.Ribbon("BUILDING_TAB_TITLE"),
-                                            Ui.BackButton(out panel.closeButton).At(Spot.Left)
-                                        ),
-                                        Ui.Row(Slots(panel), Entries(panel)).Gap(16)
-                                    )
-                                    .Gap(12),
+                                Ui.Row(
+                                    Ui.Ribbon("BUILDING_TAB_TITLE"),
+                                    Ui.BackButton(out panel.closeButton).At(Spot.Left)
+                                ),
+                                Ui.Row(Slots(panel), Entries(panel)).Gap(16),
                                 panel.equipmentGroupPanel = Stock(panel),
-                                panel.buildingEquipFullSlot = SlotChoice.Build(
+                                SlotChoice.Build(
+                                    out panel.buildingEquipFullSlot,
                                     BuildingItem.Build().As(out panel.tempBuidingItemChoosing),
                                     out panel.choiceHint,
                                     out panel.cancelEquipFullSlotBtn
-                                ),
-                                Ui.List(out panel.underSlots).As(out panel.listUnderSlots).Hidden()
+                                )
                             )
                             .Gap(12)
-                            .InLanes()
                             .Fill(),
                         BuildingItem.Build().At(Spot.Centre).As(out panel.equipmentItemPref)
                     )
@@ -41,11 +37,13 @@ public sealed partial class BuildingPanel
                     Ui.Pill(out panel.combatPowerText, "Loadout/Power", 330),
                     Ui.Pill(out panel.hpText, "Icons/Heart", 330)
                 ),
-                SlotRow(panel, EquipmentType.Addon_tower),
-                SlotRow(panel, EquipmentType.Addon_dojo),
+                Ui.Column(SlotRow(panel, EquipmentType.Addon_tower), SlotRow(panel, EquipmentType.Addon_dojo))
+                    .Gap(12)
+                    .InLanes(),
                 Ui.Small("BUILDING_TAB_FIRST").As(out panel.orderHint).Light()
             )
-            .Pad(16, 16);
+            .Pad(16, 16)
+            .Tall();
 
     private static Node SlotRow(BuildingPanel panel, EquipmentType kind)
     {
@@ -96,30 +94,18 @@ public sealed partial class BuildingPanel
                     .Gap(12)
                     .Pad(16, 0),
                 Ui.List(
-                        out panel.underSpares,
+                        out _,
                         0,
                         panel.targetPosBuildingItem = Ui.Grid(
-                                elementInRow,
+                                0,
                                 BuildingItem.Size,
                                 BuildingItem.Size + 90,
                                 BuildingItem.Build(inGrid: true)
                             )
                             .Gap(32),
-                        panel.lockedBuildings = Ui.Column(
-                                panel.lockTitlePanel = Ui.Row(
-                                    Ui.Divider(),
-                                    Ui.Number("BUILDING_TAB_LOCKED"),
-                                    Ui.Divider()
-                                ),
-                                panel.lockGroupPanel = Ui.Grid(
-                                        elementInRow,
-                                        BuildingItem.Size,
-                                        BuildingItem.Size,
-                                        BuildingItem.Build()
-                                    )
-                                    .Gap(32)
-                            )
-                            .Gap(16)
+                        panel.lockTitlePanel = Ui.Row(Ui.Divider(), Ui.Number("BUILDING_TAB_LOCKED"), Ui.Divider()),
+                        panel.lockGroupPanel = Ui.Grid(0, BuildingItem.Size, BuildingItem.Size, BuildingItem.Build())
+                            .Gap(32)
                     )
                     .As(out panel.scrollRectBuilding)
             )

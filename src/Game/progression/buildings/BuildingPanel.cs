@@ -5,6 +5,7 @@ namespace kwb.UI;
 /// <summary>The building tab: the six equipped buildings over the spare ones, and the ways to the rest of the loadout.</summary>
 public sealed partial class BuildingPanel : Panel, IBuildingTabScreen
 {
+    /// <summary>Spares to a row, for each column of the page.</summary>
     private const int elementInRow = 4;
 
     public Button sortBtn = null!,
@@ -22,14 +23,6 @@ public sealed partial class BuildingPanel : Panel, IBuildingTabScreen
     public Node lockTitlePanel = null!,
         lockGroupPanel = null!;
 
-    /// <summary>
-    /// Both of them, and where they may stand: after the spares, or where a wide window has more than a row of those, in
-    /// the room under the slots.
-    /// </summary>
-    public Node lockedBuildings = null!,
-        underSpares = null!,
-        underSlots = null!,
-        listUnderSlots = null!;
     public BroadPlace page = null!;
 
     /// <summary>One for each slot from <see cref="EquipmentEquipSlot.Tower1"/> on.</summary>
@@ -112,7 +105,6 @@ public sealed partial class BuildingPanel : Panel, IBuildingTabScreen
         ShowChoice(null);
         LoadEquipmentItems(false);
         LoadLockedItems();
-        PlaceLocked();
         equipmentEntry.ShowLock(!GameDataHelper.isUnlocked(UNLOCK_EQUIPMENT));
         sidekickEntry.ShowLock(!GameDataHelper.isUnlocked(UNLOCK_SIDEKICK));
         mountEntry.ShowLock(!GameDataHelper.isUnlocked(UNLOCK_MOUNT));
@@ -150,7 +142,11 @@ public sealed partial class BuildingPanel : Panel, IBuildingTabScreen
         buildingItems = targetPosBuildingItem.ShowEach(
             spares.Index(),
             (BuildingItem tile, (int Index, EquipmentData? Item) spare) =>
-                tile.SetData(spare.Item!, false, onShowPanelEffect ? TileGrid.ShowDelay(spare.Index, elementInRow) : 0)
+                tile.SetData(
+                    spare.Item!,
+                    false,
+                    onShowPanelEffect ? TileGrid.ShowDelay(spare.Index, elementInRow * page.Columns) : 0
+                )
         );
         onShowPanelEffect = false;
     }
@@ -211,17 +207,9 @@ public sealed partial class BuildingPanel : Panel, IBuildingTabScreen
         });
         unifyBtn.AddListener(ShowMergePanel);
         cancelEquipFullSlotBtn.AddListener(OnLoadData);
-        page.Changed.Add(PlaceLocked);
         equipmentBtn.AddListener(OnOpenEquipment);
         sidekickBtn.AddListener(OnOpenSideKick);
         mountBtn.AddListener(OnOpenMount);
-    }
-
-    private void PlaceLocked()
-    {
-        var goUnderSlots = page.Columns > 1 && buildingItems.Count > elementInRow;
-        (goUnderSlots ? underSlots : underSpares).AddChild(lockedBuildings);
-        listUnderSlots.SetActive(goUnderSlots);
     }
 
     /// <summary>The building can be levelled up, and only from here.</summary>

@@ -7,8 +7,8 @@ public sealed partial class EquipmentPanel
     public EquipmentItem _equipmentItemPref = null!;
 
     /// <summary>The grid's area, and what takes its place while a slot is chosen for a building.</summary>
-    public Node equipmentGroupPanel = null!,
-        choicePanel = null!;
+    public Node equipmentGroupPanel = null!;
+    public SlotChoice choicePanel = null!;
     public EquipmentItem tempEquipmentItemChoosing = null!;
     public Label choiceHint = null!;
     public Button cancelChoiceBtn = null!;
@@ -103,7 +103,7 @@ public sealed partial class EquipmentPanel
     {
         isChoosingBuilding = open is not null;
         equipmentGroupPanel.SetActive(!isChoosingBuilding);
-        choicePanel.SetActive(isChoosingBuilding);
+        choicePanel.PointAt(open);
         equipedItems.ForEach(slot => slot.SetInteractable(open?.Contains(slot) != false));
     }
 

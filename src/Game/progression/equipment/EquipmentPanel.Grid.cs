@@ -15,6 +15,9 @@ public sealed partial class EquipmentPanel
         designHeading = null!,
         materialItems = null!;
 
+    /// <summary>Holds both.</summary>
+    public ColumnLayout stacks = null!;
+
     /// <summary>Each stands in its grid while that is empty.</summary>
     public Node emptyHint = null!,
         noDesigns = null!,
@@ -50,14 +53,13 @@ public sealed partial class EquipmentPanel
 
         foreach (var (index, tile) in _equipmentItems.Index())
         {
-            TileGrid.Place(tile.Node, index);
             if (index < equipmentDatas.Count)
                 tile.SetData(equipmentDatas[index], onShowPanelEffect ? ShowDelay(index) : 0);
             else
                 tile.Clear();
         }
         onShowPanelEffect = false;
-        equipmentGroup.Height = TileGrid.HeightOf(equipmentDatas.Count);
+        PlaceItems();
     }
 
     public void LoadDesignItems()
@@ -66,9 +68,10 @@ public sealed partial class EquipmentPanel
             designDatas.Where(design => design.quantity > 0).Index(),
             (DesignItem tile, (int Index, DesignData Item) design) => tile.SetData(design.Item, ShowDelay(design.Index))
         );
-        // Buildings have none.
+        // Buildings have none, and the materials alone stand in the middle.
         designHeading.SetActive(ShowsGear);
         noDesigns.SetActive(ShowsGear && tiles.Count == 0);
+        stacks.LaneWidth = ShowsGear ? BroadPlace.LeastLane : 0;
     }
 
     public void LoadMaterialItems()
@@ -86,7 +89,10 @@ public sealed partial class EquipmentPanel
             TileGrid.Cull(_equipmentItems, equipmentDatas.Count, scrollRectEquipment);
     }
 
-    private float ShowDelay(int index) => cancelEffect ? 0 : TileGrid.ShowDelay(index);
+    private void PlaceItems() =>
+        TileGrid.Arrange(equipmentGroup, _equipmentItems.Take(equipmentDatas.Count), page.Columns);
+
+    private float ShowDelay(int index) => cancelEffect ? 0 : TileGrid.ShowDelay(index, page.Columns * TileGrid.Columns);
 
     private void CycleSort()
     {

@@ -23,26 +23,19 @@ public sealed partial class EquipmentPanel
                 columns: 2,
                 body: panel =>
                     Ui.Column(
-                            Ui.Column(Heading(panel), Slots(panel)).Gap(12),
-                            Ui.Column(
-                                    Tools(panel),
-                                    panel.equipmentGroupPanel = Stock(panel),
-                                    SlotChoice
-                                        .Build(
-                                            EquipmentItem
-                                                .Build(takesTaps: false)
-                                                .As(out panel.tempEquipmentItemChoosing),
-                                            out panel.choiceHint,
-                                            out panel.cancelChoiceBtn
-                                        )
-                                        .As(out panel.choicePanel)
-                                )
-                                .Gap(12)
-                                .Tall(),
+                            Heading(panel),
+                            Slots(panel).InLanes(),
+                            Tools(panel),
+                            panel.equipmentGroupPanel = Stock(panel),
+                            SlotChoice.Build(
+                                out panel.choicePanel,
+                                EquipmentItem.Build(takesTaps: false).As(out panel.tempEquipmentItemChoosing),
+                                out panel.choiceHint,
+                                out panel.cancelChoiceBtn
+                            ),
                             EquipmentItem.Build(takesTaps: false).At(Spot.Centre).As(out panel._equipmentItemPref)
                         )
                         .Gap(12)
-                        .InLanes()
                         .Fill()
             )
             .Set<EquipmentPanel>(panel => panel.Node.As(out panel.page))
@@ -131,18 +124,28 @@ public sealed partial class EquipmentPanel
                 out _,
                 0,
                 Ui.Stack(0, EquipmentItem.Size, firstTile, panel.emptyHint).Wide().As(out panel.equipmentGroup),
-                panel.designHeading = Heading("MENU_EQUIP_DESIGNS"),
-                panel.designItems = Stacks(DesignItem.Build()),
-                panel.noDesigns = NoneYet(),
-                Heading("MENU_EQUIP_MATERIALS"),
-                panel.materialItems = Stacks(MaterialItem.Build()),
-                panel.noMaterials = NoneYet()
+                Ui.Column(
+                        Ui.Column(
+                                panel.designHeading = Heading("MENU_EQUIP_DESIGNS"),
+                                panel.designItems = Stacks(DesignItem.Build()),
+                                panel.noDesigns = NoneYet()
+                            )
+                            .Gap(16),
+                        Ui.Column(
+                                Heading("MENU_EQUIP_MATERIALS"),
+                                panel.materialItems = Stacks(MaterialItem.Build()),
+                                panel.noMaterials = NoneYet()
+                            )
+                            .Gap(16)
+                    )
+                    .Gap(16)
+                    .InLanes()
+                    .As(out panel.stacks)
             )
             .As(out panel.scrollRectEquipment);
 
         static Node Heading(string key) => Ui.Row(Ui.Divider(), Ui.Number(key), Ui.Divider());
         static Node NoneYet() => Ui.Small("MENU_EQUIP_NONE_YET").Tinted(Tone.Muted).Height(96);
-        static Node Stacks(Node tile) =>
-            Ui.Grid(TileGrid.Columns, EquipmentItem.Size, EquipmentItem.Size, tile.Hidden()).Gap(25);
+        static Node Stacks(Node tile) => Ui.Grid(0, EquipmentItem.Size, EquipmentItem.Size, tile.Hidden()).Gap(25);
     }
 }

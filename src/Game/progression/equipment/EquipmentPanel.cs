@@ -202,6 +202,7 @@ public sealed partial class EquipmentPanel : Panel, IBuildingTabScreen
         page.Changed.Add(() =>
         {
             ShowSlots();
+            PlaceItems();
             // Slots that come into sight are open at first.
             ShowChoice(isChoosingBuilding ? SlotsFor(tempEquipmentItemChoosing.Data!) : null);
         });

@@ -1,8 +1,9 @@
 namespace kwb.UI;
 
-/// <summary>Rows of five item tiles in a list. They are placed by hand, so that those out of sight can be switched off.</summary>
+/// <summary>Rows of item tiles in a list. They are placed by hand, so that those out of sight can be switched off.</summary>
 public static class TileGrid
 {
+    /// <summary>Tiles to a row, for each column of the page.</summary>
     public const int Columns = 5;
 
     private const int FewestTilesToCull = 16;
@@ -11,17 +12,24 @@ public static class TileGrid
     private const float Pitch = 209,
         CullDistance = 1100;
 
-    public static float HeightOf(int tiles) => (tiles - 1) / Columns * Pitch + EquipmentItem.Size;
-
-    /// <summary>For a tile that is pinned on the top of its parent.</summary>
-    public static void Place(Node tile, int index) =>
-        tile.Box().Offset = new(
-            (index % Columns - Columns / 2) * Pitch,
-            -(index / Columns) * Pitch - EquipmentItem.Size / 2
-        );
+    /// <param name="tiles">Each is pinned on the grid's top.</param>
+    /// <param name="pageColumns">How many columns the page has.</param>
+    public static void Arrange(Box grid, IEnumerable<Component> tiles, int pageColumns)
+    {
+        var (inRow, row) = (pageColumns * Columns, 0);
+        foreach (var (index, tile) in tiles.Index())
+        {
+            row = index / inRow;
+            tile.Node.Box().Offset = new(
+                (index % inRow - (inRow - 1) / 2f) * Pitch,
+                -row * Pitch - EquipmentItem.Size / 2
+            );
+        }
+        grid.Height = row * Pitch + EquipmentItem.Size;
+    }
 
     /// <summary>Seconds until a tile pops in: they come in diagonal waves.</summary>
-    public static float ShowDelay(int index, int columns = Columns) => 0.1f * (index / columns + index % columns);
+    public static float ShowDelay(int index, int columns) => 0.1f * (index / columns + index % columns);
 
     /// <param name="used">How many of the tiles show an item.</param>
     public static void Cull<T>(List<T> tiles, int used, ScrollView view)

@@ -2,10 +2,15 @@ namespace kwb.UI;
 
 public sealed partial class UnifyPanel
 {
-    /// <summary>Canvas units. Few items are left to choose from once one lies on the anvil.</summary>
+    /// <summary>
+    /// Canvas units. Few items are left to choose from once one lies on the anvil, and a wide window makes room for many.
+    /// </summary>
     private const float IdleHeight = 760,
         BusyHeight = 940,
-        HallHeight = 1360;
+        LowHeight = 600;
+
+    /// <summary>As many as a wide window has room for below the idle forge.</summary>
+    private const int FewItems = 30;
 
     private const string Idle = "Idle",
         Busy = "Busy";
@@ -16,20 +21,13 @@ public sealed partial class UnifyPanel
                 Ui.Layer(
                     TabScreen.Ground(),
                     Ui.Column(
-                            Ui.Column(
-                                    Ui.Row(
-                                        Ui.Ribbon("MENU_EQUIP_MERGE"),
-                                        Ui.BackButton(out panel.backBtn).At(Spot.Left)
-                                    ),
-                                    Forge(panel),
-                                    Tools(panel),
-                                    panel.sortPanel = FilterRow(panel)
-                                )
-                                .Gap(12),
+                            Ui.Row(Ui.Ribbon("MENU_EQUIP_MERGE"), Ui.BackButton(out panel.backBtn).At(Spot.Left)),
+                            Forge(panel),
+                            Tools(panel),
+                            panel.sortPanel = FilterRow(panel),
                             Ui.Plate(Grid(panel)).Pad(0, 10).Tall()
                         )
                         .Gap(12)
-                        .InLanes()
                         .Fill(new Padding(TabScreen.Margin, 40))
                         .Broad(2, TabScreen.Width)
                         .As(out panel.page),
@@ -88,6 +86,7 @@ public sealed partial class UnifyPanel
                 Ui.Number(out panel.requireTxt)
             )
             .Gap(64)
+            .Width(TabScreen.Width - 2 * Theme.Gap)
             .Scaled(1.05f);
 
         static Node Socket() => Ui.IconFrame(out _, Tone.Dark, EquipmentItem.Size).With(UnifyItem.Build(isSlot: true));

@@ -130,14 +130,13 @@ public sealed partial class UnifyPanel
         ShowMergeButton(false);
     }
 
-    /// <summary>Beside the grid it has room for the whole smithy.</summary>
     private void FitForge()
     {
         var isWide = page.Columns > 1;
         forge.Sprite = Art.Get(isWide ? "Loadout/SmithyHall" : "Loadout/Smithy");
         forge.Node.Height(
-            isWide ? HallHeight
-            : IsFirstItemSelected ? BusyHeight
+            IsFirstItemSelected ? BusyHeight
+            : isWide && rules.Items.Count > FewItems ? LowHeight
             : IdleHeight
         );
     }

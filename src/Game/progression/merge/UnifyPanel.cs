@@ -113,12 +113,9 @@ public sealed partial class UnifyPanel : Panel, IBuildingTabScreen
     {
         if (rules.MaterialFor(target) is not { } row)
             return 0;
-        foreach (var (index, tile) in Grown(unifyMaterials, row.quantity).Take(row.quantity).Index())
-        {
+        foreach (var tile in Grown(unifyMaterials, row.quantity).Take(row.quantity))
             tile.SetData(row);
-            TileGrid.Place(tile.Node, shownItems + index);
-        }
-        mergeGroup.Height = TileGrid.HeightOf(shownItems + row.quantity);
+        PlaceTiles();
         return row.quantity;
     }
 
@@ -130,7 +127,11 @@ public sealed partial class UnifyPanel : Panel, IBuildingTabScreen
     {
         base.OnFirstFrame();
         _confirmMergePopup.SetUp(this);
-        page.Changed.Add(FitForge);
+        page.Changed.Add(() =>
+        {
+            FitForge();
+            PlaceTiles();
+        });
         sortBtn.AddListener(() => sortPanel.SetActive(!sortPanel.ActiveSelf));
         backBtn.AddListener(Hide);
         mergeBtn.AddListener(OnMergeItems);
@@ -173,15 +174,21 @@ public sealed partial class UnifyPanel : Panel, IBuildingTabScreen
         shownItems = items.Count;
         foreach (var (index, tile) in Grown(unifyItems, shownItems).Index())
         {
-            TileGrid.Place(tile.Node, index);
             if (index < shownItems)
                 tile.SetData(items[index], target);
             else
                 tile.Clear();
         }
-        mergeGroup.Height = TileGrid.HeightOf(shownItems);
+        PlaceTiles();
         JumpToFirstItem();
     }
+
+    private void PlaceTiles() =>
+        TileGrid.Arrange(
+            mergeGroup,
+            [.. unifyItems.Take(shownItems), .. unifyMaterials.Where(tile => tile.Node.ActiveSelf)],
+            page.Columns
+        );
 
     // Nothing in the game calls what follows.
 
