@@ -22,6 +22,9 @@ public static class Input
     public static readonly InputAction Click = new(Key.Pointer);
     public static readonly InputAction Ultimate = new(Key.Space | Key.PadEast);
 
+    /// <summary>Goes on where <see cref="Submit"/> does nothing else, since there is no use for the ultimate there.</summary>
+    public static readonly InputAction GoOn = new(Key.Space);
+
     /// <summary>What the hero can do himself, and what his mount can.</summary>
     public static readonly InputAction Skill = new(Key.E | Key.RightButton | Key.PadWest),
         MountSkill = new(Key.Q | Key.PadNorth);
@@ -39,6 +42,7 @@ public static class Input
         Next,
         Click,
         Ultimate,
+        GoOn,
         Skill,
         MountSkill,
         Fire,
@@ -206,7 +210,7 @@ public static class Input
             return;
         DeviceUsed.Invoke(UsingGamepad = pad);
         // These act on the focus and do not change who sees it.
-        if ((struck & (Key.Enter | Key.Escape | Key.Shift)) == 0)
+        if ((struck & (Key.Enter | Key.Space | Key.Escape | Key.Shift)) == 0)
             Focus.IsShown = pad || (struck & (Key.Tab | stepping)) != 0;
     }
 

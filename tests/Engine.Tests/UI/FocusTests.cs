@@ -207,6 +207,22 @@ public sealed class FocusTests : WidgetTest
         Assert.True(Focus.IsShown);
     }
 
+    [Fact]
+    public void The_ultimates_key_only_goes_on()
+    {
+        var habits = new Habits();
+        Focus.Habits = habits;
+        foreach (var role in Enum.GetValues<Role>())
+        {
+            var button = ButtonAt(Screen, $"{role}", 0);
+            button.Role = role;
+            habits.Default = button;
+            Press(Key.Space, Key.Space);
+            button.Node.Hide();
+        }
+        Assert.Equal([$"{Role.Onward}", $"{Role.Onward}"], clicks);
+    }
+
     private Button ButtonAt(Node parent, string name, float y)
     {
         var button = new Button { Role = Role.Choice };

@@ -22,6 +22,12 @@ public static partial class Focus
     private static readonly Aim Aim = new(),
         BackAim = new();
 
+    /// <summary>When the key that only goes on was last pressed.</summary>
+    private static float wentOnAt;
+
+    /// <summary>With that key the player fights, and has not let it rest since.</summary>
+    private static bool isFighting;
+
     /// <summary>The player could not see the focus until this frame.</summary>
     private static bool hasJustShown;
 
@@ -91,11 +97,12 @@ public static partial class Focus
     internal static void Frame(Vector2 step, int turn)
     {
         Chosen.RemoveAll(control => !control.IsAlive() || (!control.Node.IsActive && OpenListAround(control) == null));
+        bool goesOn = Input.GoOn.WasPressed && !IsHammeringOn();
         if (Input.IsPointing && step == Vector2.Zero)
             FollowCursor();
         // The control that the player sees it on takes the press, though a better one may have come in this instant.
         else if (
-            Input.Submit.WasPressed
+            Input.Submit.WasPressed || goesOn
                 ? !(IsShown && Current is { } control && Reach.PointOn(control) != null)
                 : IsShown && Clock.RealTime >= surveyAt
         )
@@ -110,7 +117,17 @@ public static partial class Focus
         // Under the cursor the south button is a click already, and a tap would set a slider to its middle.
         else if (Input.Submit.WasPressed && !Input.IsPointing && Current is not Slider)
             Submit();
+        else if (goesOn && Current is { Role: Role.Onward })
+            Submit();
         hasJustShown = false;
+    }
+
+    /// <summary>Whoever still presses for the ultimate has not seen what has come over the town.</summary>
+    private static bool IsHammeringOn()
+    {
+        bool hasRested = Clock.RealTime >= wentOnAt + Aim.Glance;
+        wentOnAt = Clock.RealTime;
+        return isFighting = Joystick.InReach != null || (isFighting && !hasRested);
     }
 
     private static void Submit()

@@ -71,7 +71,7 @@ public static class HeroBuilder
         node.With(UltimateTemplates.Controller(out var ultimateButton));
         node.With(HeroDash.Build(out var dashButton));
         var mount = node.AddChild("Mount").Add<MountController>();
-        var mountButton = SkillButton.Build(out mount.skill_button, $"skill_{MountId.Horse}");
+        var mountButton = SkillButton.Build(out mount.skill_button, $"skill_{MountId.Horse}", Key.Q);
         mount.buttonAbove = dashButton;
         controls = Controls(
             hero,

@@ -14,7 +14,7 @@ public class SkillButton : Component
     public Label txt_skill_cooldown = null!;
 
     /// <summary>Hidden.</summary>
-    public static Node Build<T>(out T built, string picture)
+    public static Node Build<T>(out T built, string picture, Key key)
         where T : SkillButton, new()
     {
         var view = built = new T();
@@ -26,7 +26,8 @@ public class SkillButton : Component
                     .With(Ui.Title(out view.txt_skill_cooldown))
                     .Gradual()
                     .Hidden(),
-                view.Overlay()
+                view.Overlay(),
+                KeySign.Build(key)
             );
         view.img_skill_cooldown.Radial = true;
         return node.Hidden();

@@ -86,6 +86,7 @@ public sealed class LevelUpPanel : Panel
                         ),
                         Ui.Spacer(16),
                         Ui.Button(out var onwards, "LEVEL_UP_ONWARDS", Tone.Confirm)
+                            .Means(Role.Onward)
                             .Set<Button>(_ => popup.closeButton = onwards)
                     )
                     .Width(960)

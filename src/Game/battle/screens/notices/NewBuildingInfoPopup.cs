@@ -27,7 +27,7 @@ public sealed class NewBuildingInfoPopup : Panel
                 ];
                 return Ui.Column([
                     .. popup.listNewBuilding,
-                    Ui.Button(out popup.closeButton, "INGAME_CONTINUE", Tone.Confirm),
+                    Ui.Button(out popup.closeButton, "INGAME_CONTINUE", Tone.Confirm).Means(Role.Onward),
                 ]);
             },
             closable: false

@@ -48,7 +48,7 @@ public sealed class WinWavePopup : Panel
                     RewardRow.Build(out popup.waveRewards, "INGAME_WAVE_REWARDS"),
                     RewardRow.Build(out popup.enemyDrops, "INGAME_WAVE_DROPS"),
                     RewardRow.Build(out popup.mineFinds, "INGAME_WAVE_MINED"),
-                    Ui.Button(out popup.confirmBtn, "INGAME_COLLECT", Tone.Confirm)
+                    Ui.Button(out popup.confirmBtn, "INGAME_COLLECT", Tone.Confirm).Means(Role.Onward)
                 ),
             closable: false,
             width: 820

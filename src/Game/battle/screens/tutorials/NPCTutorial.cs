@@ -113,18 +113,7 @@ public sealed class NPCTutorial : Panel
             portrait.SetActive((int)npcType == index + 1);
     }
 
-    protected override void OnFirstFrame()
-    {
-        closeBtn.AddListener(HideDialog);
-        Input.Ultimate.Pressed.Add(GoOn);
-    }
-
-    /// <summary>The ultimate's key has nothing else to do while somebody speaks.</summary>
-    private void GoOn()
-    {
-        if (closeBtn.IsReachable && Focus.Works(closeBtn))
-            closeBtn.Activate();
-    }
+    protected override void OnFirstFrame() => closeBtn.AddListener(HideDialog);
 
     private static Node Portrait(string role) =>
         Ui.Layer(

@@ -23,7 +23,8 @@ public static class UltimateTemplates
                     )
                     .As(out ultimate.activeUltimateObject),
                 Dial(out ultimate.unactiveUltimate, "Ultimate/Shade", ButtonSize),
-                Ui.Title(out ultimate.timeCooldownUltimateText).On(Spot.Bottom, 0, 4)
+                Ui.Title(out ultimate.timeCooldownUltimateText).On(Spot.Bottom, 0, 4),
+                KeySign.Build(Key.Space)
             );
 
         var surge = Fx.Ring(Color.Hex(0xffe066), 7).At(0, 1).Require<Particles>();

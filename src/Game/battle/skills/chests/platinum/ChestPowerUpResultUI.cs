@@ -111,7 +111,7 @@ public sealed class ChestPowerUpResultUI : Component
                 Ui.Grid(5, 144, 144, [.. rewardsItems.Select(item => item.Node)])
                     .Set<GridLayout>(grid => grid.Ragged = true)
             ),
-            Ui.Button(out btn_close, "INGAME_CONTINUE", Tone.Confirm).At(Spot.Bottom, 0, 140)
+            Ui.Button(out btn_close, "INGAME_CONTINUE", Tone.Confirm).Means(Role.Onward).At(Spot.Bottom, 0, 140)
         );
 
         static Node Mark(string icon) => Ui.Icon(icon).At(Spot.TopRight).Hidden();
