@@ -118,6 +118,21 @@ public sealed class ModeExitTests
     }
 
     [Fact]
+    public void WhoQuitsTheGameFromAModesPauseIsAskedFirst()
+    {
+        using var game = new DrivenGame();
+        game.StartWithModes();
+        Enter(game, PlayMode.GoldMine);
+        game.StartNight();
+        game.Press(game.Battle.topUI.btn_pause);
+        game.Press(game.Battle.pausePopup.settingsBtn);
+        game.Press(Scene.Find<SettingPopup>()!.quit);
+        Assert.Equal((false, 0), (Loop.QuitRequested, Clock.Scale));
+        game.Press(Scene.Find<ConfirmQuitGamePopup>()!.closeButton!);
+        Assert.True(Scene.Find<SettingPopup>()!.active);
+    }
+
+    [Fact]
     public void AMineThatFallsPaysItsHaulThoughTheGameIsClosedBeforeItsScreen()
     {
         using var folder = new TemporaryFolder();

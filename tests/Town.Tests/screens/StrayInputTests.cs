@@ -253,6 +253,115 @@ public class StrayInputTests : DrivenGame
         Assert.Equal(volume, AudioManager.Instance.MusicVolume);
     }
 
+    [Theory]
+    [InlineData(0.15f)]
+    [InlineData(0.7f)]
+    public void WhoHammersTheUltimateChoosesNothingAndStartsNoNight(float pace)
+    {
+        OffersDailyTownMod = true;
+        StartEmptyTown();
+        StartNight();
+        Battle.levelUpUI.OnLevelUp();
+        Hammer(5);
+        Assert.True(Battle.IsChoosingTownMod);
+        Assert.Empty(TownModManager.Instance.pickedDict);
+        while (Battle.IsChoosingTownMod)
+        {
+            Tap(Battle.levelUpUI.listTownModEntry[0].selectButton.Box.ScreenBounds.Center);
+            RunFor(1);
+        }
+
+        var picked = TownModManager.Instance.pickedDict.Count;
+        Level.EndCurrentWave();
+        Hammer(6);
+        // He has not seen the winnings until he rests.
+        Assert.Equal(pace < Aim.Glance, UIUtils.SharedInstance.isPopupActive<WinWavePopup>());
+        RunFor(1);
+        Hammer(8);
+        Assert.Equal((true, picked), (Battle.IsChoosingTownMod, TownModManager.Instance.pickedDict.Count));
+        Tap(Battle.levelUpUI.listTownModEntry[0].selectButton.Box.ScreenBounds.Center);
+        RunFor(1);
+        Hammer(8);
+        Assert.True(Level.CanStartNight);
+
+        void Hammer(float seconds)
+        {
+            for (var left = seconds; left > 0; left -= pace)
+            {
+                Hold(Key.Space, 0);
+                RunFor(pace);
+            }
+        }
+    }
+
+    [Fact]
+    public void TheSettingsOpenOverThePauseAndLeadBackToIt()
+    {
+        StartQuietNight();
+        Press(Key.Escape);
+        Tap("settingsBtn");
+        RunFor(1);
+        var settings = Scene.Find<SettingPopup>()!;
+        // Another language loads the day again.
+        Assert.False(settings.languageLine.IsActive);
+        Tap("music");
+        Tap("sound");
+        Press(Key.P);
+        Assert.Equal((true, 0f), (settings.active, Clock.Scale));
+        Press(Key.Escape);
+        Assert.Equal((false, true, 0f), (settings.active, Battle.CurrentState is PauseState, Clock.Scale));
+        Assert.Equal(LoadResourcesController.Instance.LoadIconSound("off"), Battle.pausePopup.musicIcon.Sprite);
+        Press(Key.Escape);
+        Assert.Equal((true, 1f), (Battle.CurrentState is CombatState, Clock.Scale));
+
+        void Press(Key key)
+        {
+            Hold(key, 0);
+            RunFor(1);
+        }
+    }
+
+    [Fact]
+    public void AnotherLanguageChosenInAPauseLoadsTheDayAgain()
+    {
+        OffersDailyTownMod = true;
+        StartEmptyTown();
+        StartNight();
+        Level.EndCurrentWave();
+        RunUntil(() => UIUtils.SharedInstance.isPopupActive<WinWavePopup>());
+        RunFor(1);
+        Tap("Collect");
+        RunUntil(() => Battle.IsChoosingTownMod);
+        RunFor(2);
+        Hold(Key.P, 0);
+        RunFor(1);
+        Tap("settingsBtn");
+        RunFor(1);
+        Tap("language");
+        RunFor(1);
+        var old = Battle;
+        Tap("Deutsch");
+        RunUntil(() => old.IsDestroyed);
+        RunUntil(() => Scene.Sole<GameController>() is { IsChoosingTownMod: true });
+        Assert.Equal((2, true), (Level.currentWave, Battle.CurrentState is CombatState));
+    }
+
+    [Fact]
+    public void TheSkillsButtonsNameTheKeysOfWhoeverHoldsNoGamepad()
+    {
+        Input.Keycap = static key => key == Key.E ? '.' : null;
+        StartQuietNight();
+        RunFor(1);
+        Assert.Equal([".", "Space"], Signs().Order());
+        PushKey(Key.PadNorth);
+        Assert.Empty(Signs());
+        PushKey(Key.W);
+        Assert.Equal(2, Signs().Count());
+
+        static IEnumerable<string> Signs() =>
+            Scene.FindAll<KeySign>().FindAll(sign => sign.Node.IsActive).Select(sign => sign.text.Text);
+    }
+
     [Fact]
     public void TheCardsMakeWayForThePauseMenu()
     {

@@ -7,6 +7,9 @@ public sealed class SettingPopup : Panel, IBrowsingPopup
         music = null!,
         language = null!,
         quit = null!;
+
+    /// <summary>The line with the language, and its button.</summary>
+    public Node languageLine = null!;
     public Label seqIdText = null!,
         versionTxt = null!;
 
@@ -17,6 +20,7 @@ public sealed class SettingPopup : Panel, IBrowsingPopup
         base.Show();
         Audio.PlaySound(SoundName.Popup_Show);
         LoadInfo();
+        languageLine.SetActive(TitleScreenController.CanLoadDayAgain);
     }
 
     /// <summary>The tap's own click came too early to be heard as the sound comes back.</summary>
@@ -91,7 +95,11 @@ public sealed class SettingPopup : Panel, IBrowsingPopup
                     Ui.Column(
                         Setting("Icons/Sound", "MENU_SETTING_SOUND", Ui.Button(out popup.sound, out _)),
                         Setting("Icons/Music", "MENU_SETTING_MUSIC", Ui.Button(out popup.music, out _)),
-                        Setting("Icons/Globe", "UI_LANGUAGE", Ui.Button(out popup.language, "MENU_SETTING_CHANGE")),
+                        popup.languageLine = Setting(
+                            "Icons/Globe",
+                            "UI_LANGUAGE",
+                            Ui.Button(out popup.language, "MENU_SETTING_CHANGE")
+                        ),
                         Ui.Button(out popup.quit, "MENU_SETTING_QUIT", Tone.Danger).Width(460).With(new ExitGame()),
                         Ui.Row(Ui.Small(out popup.seqIdText).Left(), Ui.Small(out popup.versionTxt).Right())
                     ),

@@ -16,6 +16,9 @@ public sealed partial class TitleScreenController
     /// <summary>The cover is still down, or the new chapter is being announced.</summary>
     public bool IsOpening { get; private set; } = true;
 
+    /// <summary>It would cost nobody his night or his play of a mode.</summary>
+    public static bool CanLoadDayAgain => GameDataManager.IsCampaign && LevelManager.Current is { CanStartNight: true };
+
     public void OnLoadData()
     {
         OnLoadDataStage();
@@ -45,7 +48,7 @@ public sealed partial class TitleScreenController
         OnLoadDataStage();
         if (LOCHelper.Texts.SequenceEqual(wordedFrom))
             return;
-        if (GameDataManager.IsCampaign && LevelManager.Current is { CanStartNight: true })
+        if (CanLoadDayAgain)
             LoadDayAgain();
         else
             popupQueue.Enqueue(PopupTurn.Loadout, LoadDayAgain);

@@ -1,11 +1,12 @@
 namespace kwb.UI;
 
-/// <summary>The pause menu: the town mods picked so far, the hero's skills, the hero's figures, the sound switch and the ways out.</summary>
+/// <summary>The pause menu: the town mods picked so far, the hero's skills, the hero's figures, the sound switch and the ways on.</summary>
 public sealed class PausePopup : UITweener
 {
     /// <summary>Opens the damage report.</summary>
     public Button archivementBtn = null!;
     public Button homeBtn = null!,
+        settingsBtn = null!,
         musicBtn = null!;
     public Image musicIcon = null!;
     public Label musicCaption = null!;
@@ -53,17 +54,20 @@ public sealed class PausePopup : UITweener
                             Ui.Row(
                                 Tool(
                                     Ui.IconButton(out popup.homeBtn, "Icons/Home", Tone.Danger, 128),
-                                    "INGAME_QUIT_CONFIRM"
+                                    Ui.Small("INGAME_QUIT_CONFIRM")
                                 ),
                                 Tool(
                                     Ui.IconButton(out popup.archivementBtn, "Battle/Report", size: 128),
-                                    "INGAME_DAMAGE_BUTTON"
+                                    Ui.Small("INGAME_DAMAGE_BUTTON")
                                 ),
-                                Ui.Column(
-                                        Ui.IconButton(out popup.musicBtn, "Icons/Sound", size: 128),
-                                        Ui.Small(out popup.musicCaption)
-                                    )
-                                    .Gap(4)
+                                Tool(
+                                    Ui.IconButton(out popup.settingsBtn, "Icons/Gear", size: 128),
+                                    Ui.Small("MENU_SETTINGS")
+                                ),
+                                Tool(
+                                    Ui.IconButton(out popup.musicBtn, "Icons/Sound", size: 128),
+                                    Ui.Small(out popup.musicCaption)
+                                )
                             ),
                             Ui.Button(out game.pauseResumeButton, "INGAME_RESUME", "Icons/Play", Tone.Confirm)
                                 .Means(Role.Onward)
@@ -77,7 +81,9 @@ public sealed class PausePopup : UITweener
             .Set<Panel>(_ => popup.musicBtn.Node.Children[0].As(out popup.musicIcon))
             .Hidden();
 
-        static Node Tool(Node button, string key) => Ui.Column(button, Ui.Small(key)).Gap(4);
+        // A second line would lift its icon above the others.
+        static Node Tool(Node button, Node caption) =>
+            Ui.Column(button, caption.Set<Label>(text => text.Style = text.Style with { Wrap = false })).Gap(4);
     }
 
     public override void Show()
@@ -144,6 +150,10 @@ public sealed class PausePopup : UITweener
     {
         archivementBtn.AddListener(() => UIUtils.SharedInstance.ShowPopup<TotalDamagePopup>());
         homeBtn.AddListener(() => UIUtils.SharedInstance.ShowPopup<ConfirmQuitGamePopup>());
+        // The battle stands still behind them, and they lead back here.
+        settingsBtn.AddListener(() =>
+            UIUtils.SharedInstance.ShowPopup<SettingPopup>(settings => settings.SetCloseCallBack(CheckSound))
+        );
         musicBtn.AddListener(BtnMusicClick);
         skills.showsRoom = true;
         foreach (var place in skills.attacks.Concat(skills.passives))
