@@ -30,6 +30,16 @@ public class RaidSignTests : TownTest
     }
 
     [Fact]
+    public void WhatHasComeOffABossIsShownAsItLooks()
+    {
+        StartQuietNight();
+        var head = EnemySkillsUtilities.Take(BossEffects.Head)!.Require<AIComponent>();
+        RaidSign.Report(Hero.Position + new Vector2(0, 80), head);
+        RunFor(0.2f);
+        Assert.Equal(Art.Get("Enemy/HydraHead"), Shown());
+    }
+
+    [Fact]
     public void TheEdgeLeadsToTheLastEnemyOfANight()
     {
         StartBattle(SecondStage, Row(1), Row(2));

@@ -37,6 +37,11 @@ internal static class Overlaps
             }
             if (enemies.Exists(sign => IsOver(sign, sights)))
                 yield return $"the sign of an enemy lies over a plot in a window of {window.X}x{window.Y}";
+            if (game.Level.arrowTut is { IsActive: true } arrow && enemies.Exists(AreaOf(arrow).Overlaps))
+                yield return $"the sign of an enemy lies over a lesson's arrow in a window of {window.X}x{window.Y}";
+
+            static Rect AreaOf(Node arrow) =>
+                Rect.Around(Camera.Main!.WorldToScreen(arrow.Position + new Vector2(0, 1.5f)), new Vector2(70));
 
             static bool IsOver(Rect bounds, List<Rect> pieces) =>
                 pieces.Exists(piece => piece.Grown(-Tolerance).Overlaps(bounds));

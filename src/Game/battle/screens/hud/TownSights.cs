@@ -27,10 +27,14 @@ public static class TownSights
     /// <summary>World units round the words that stand at a building in place of its pad.</summary>
     private static readonly Vector2 WordsSize = new(5, 4);
 
+    /// <summary>World units from what a lesson's arrow points at to the middle of its way up and down, and round that.</summary>
+    private static readonly Vector2 ArrowMiddle = new(0, 4),
+        ArrowSize = new(2.4f, 4);
+
     private static readonly List<Rect> Sights = [];
 
-    /// <summary>Those words. Only signs step aside for them: there would be too little room for the controls.</summary>
-    private static readonly List<Rect> Words = [];
+    /// <summary>Those words, and the arrow. Only signs step aside for them: there would be too little room for the controls.</summary>
+    private static readonly List<Rect> Hints = [];
     private static float staleAt;
 
     /// <param name="bounds">In screen space.</param>
@@ -65,7 +69,7 @@ public static class TownSights
     public static void AddTo(List<Rect> found, Camera camera, float margin)
     {
         AddTo(found, Now(), camera, camera.Position, margin);
-        AddTo(found, Words, camera, camera.Position, margin);
+        AddTo(found, Hints, camera, camera.Position, margin);
     }
 
     private static void AddTo(List<Rect> found, List<Rect> sights, Camera camera, Vector2 place, float margin)
@@ -131,7 +135,7 @@ public static class TownSights
     {
         staleAt = Clock.RealTime + Freshness;
         Sights.Clear();
-        Words.Clear();
+        Hints.Clear();
         if (LevelManager.Current is not { mainBuilding: { } keep } level)
             return;
         Sights.Add(HeroSight);
@@ -151,6 +155,8 @@ public static class TownSights
         }
         foreach (var building in level.listBuilding)
             if (building is { current_buildding_level: > 0, closedSign: { Node.IsActive: true } words })
-                Words.Add(Rect.Around(words.Position, WordsSize));
+                Hints.Add(Rect.Around(words.Position, WordsSize));
+        if (level.arrowTut.IsActive)
+            Hints.Add(Rect.Around(Battlefield.Hero.PosMove + ArrowMiddle, ArrowSize));
     }
 }

@@ -96,7 +96,8 @@ public sealed class RaidSign : Component
         if (!isNew && enemy.enemyType <= strongest)
             return;
         strongest = enemy.enemyType;
-        ShowIndicatorEnemy.ShowPortrait(portrait, ShowIndicatorEnemy.iconEnemy(enemy.id));
+        // What has come off a boss is in no table.
+        ShowIndicatorEnemy.ShowPortrait(portrait, ShowIndicatorEnemy.iconEnemy(enemy.id) ?? enemy.sprite.Sprite);
     }
 
     private bool IsTaken(TownSign own)
