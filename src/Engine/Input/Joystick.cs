@@ -1,15 +1,15 @@
 namespace Duskmere.Engine;
 
 /// <summary>
-/// An on-screen stick that appears where its box is pressed, and also where a drag begins on a control that has no use for
-/// it. Left alone, it passes on the keys and the gamepad's stick.
+/// An on-screen stick under the hand that steers, wherever its box was pressed, and also where a drag begins on a control that
+/// has no use for it. Left alone, it passes on the keys and the gamepad's stick.
 /// </summary>
 public sealed class Joystick : Widget, IPressListener, IDragListener
 {
     /// <summary>Canvas units from the pad's centre within which a hand at rest may tremble.</summary>
     private const float RestRadius = 16;
 
-    /// <summary>A child of the joystick, shown while it is held.</summary>
+    /// <summary>A child of the joystick. It is seen from the first tilt until it is let go.</summary>
     public Box Pad = null!;
 
     /// <summary>A child of the pad.</summary>
@@ -21,6 +21,8 @@ public sealed class Joystick : Widget, IPressListener, IDragListener
     /// <summary>Catches presses anywhere in the window, also beside the canvas.</summary>
     public bool CoversWindow;
 
+    /// <summary>Where the pad lies once it is seen.</summary>
+    private Vector2 centre;
     private Vector2 tilt;
 
     /// <summary>The scene's stick, unless a screen covers it.</summary>
@@ -34,8 +36,8 @@ public sealed class Joystick : Widget, IPressListener, IDragListener
     /// <summary>Lets go, as if the player had.</summary>
     public void Release()
     {
-        (IsHeld, tilt, Knob.Offset) = (false, Vector2.Zero, Vector2.Zero);
-        Pad.Node.SetActive(false);
+        (IsHeld, tilt) = (false, Vector2.Zero);
+        Pad.Node.Hide();
     }
 
     void IPressListener.OnPointerDown(PointerEvent e) => Hold(e);
@@ -50,11 +52,15 @@ public sealed class Joystick : Widget, IPressListener, IDragListener
     {
         if (!IsHeld)
             return;
-        var pull = Box.ScreenToLocal(e.Position) - Pad.Node.LocalPosition;
+        var pull = Box.ScreenToLocal(e.Position) - centre;
+        var reach = pull.Limited(Radius);
         // Past full tilt the pad comes along, so that turning round takes no longer after a long way.
-        Pad.Node.LocalPosition += pull - pull.Limited(Radius);
-        Knob.Offset = pull.Limited(Radius);
-        tilt = pull.Length() > RestRadius ? Knob.Offset / Radius : Vector2.Zero;
+        centre += pull - reach;
+        tilt = pull.Length() > RestRadius ? reach / Radius : Vector2.Zero;
+        if (tilt != Vector2.Zero)
+            Pad.Node.Show();
+        if (Pad.Node.ActiveSelf)
+            (Pad.Node.LocalPosition, Knob.Offset) = (centre, reach);
     }
 
     void IDragListener.OnDragEnd(PointerEvent e) => Release();
@@ -68,7 +74,6 @@ public sealed class Joystick : Widget, IPressListener, IDragListener
     private void Hold(PointerEvent e)
     {
         IsHeld = true;
-        Pad.Node.LocalPosition = Box.ScreenToLocal(e.PressedAt);
-        Pad.Node.SetActive(true);
+        centre = Box.ScreenToLocal(e.PressedAt);
     }
 }

@@ -209,11 +209,11 @@ public static partial class Ui
         return Row(track).Pad(new Padding(36, 0));
     }
 
-    /// <summary>A stick that appears wherever the window is pressed. Put it behind the screen's other controls.</summary>
+    /// <summary>A stick that appears wherever a drag steers. Put it behind the screen's other controls.</summary>
     public static Node Joystick(out Joystick joystick)
     {
         var knob = Icon("Ui/Disc", 112).Tinted(Color.White.WithAlpha(0.6f));
-        var pad = Icon("Ui/Disc", 250).Tinted(Color.White.WithAlpha(0.18f)).With(knob).Hidden();
+        var pad = Icon("Ui/Disc", 250).Tinted(Color.White.WithAlpha(0.18f)).With(knob).Gradual().Hidden();
         return Layer(pad)
             .Named("Joystick")
             .With(

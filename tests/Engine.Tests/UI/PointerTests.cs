@@ -259,8 +259,10 @@ public sealed class PointerTests : WidgetTest
     public void The_joystick_turns_round_soon_after_a_long_drag_and_rests_with_the_hand()
     {
         var stick = JoystickIn(Screen);
-        Hold(new(0, 0), new(150, 0), new(300, 0), new(290, 0));
-        Assert.Equal(Vector2.UnitX, Vector2.Round(stick.Direction));
+        Hold(new(0, 0), new(5, 0));
+        Assert.Equal((true, false), (stick.IsHeld, stick.Pad.Node.IsActive));
+        Hold(new(150, 0), new(300, 0), new(290, 0));
+        Assert.Equal((Vector2.UnitX, true), (Vector2.Round(stick.Direction), stick.Pad.Node.IsActive));
         Hold(new(202, 3), new(198, -3));
         Assert.Equal(Vector2.Zero, stick.Direction);
         Hold(new Vector2(170, 0));
@@ -360,6 +362,7 @@ public sealed class PointerTests : WidgetTest
         var stick = new Joystick { Radius = 100, CoversWindow = true };
         stick.Pad = BoxIn(BoxIn(parent, 1000, 1800, stick).Node);
         stick.Knob = BoxIn(stick.Pad.Node);
+        stick.Release();
         return stick;
     }
 
