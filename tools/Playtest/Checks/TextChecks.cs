@@ -17,7 +17,6 @@ internal static partial class TextChecks
         (@"^ENEMY_\d+_ABOUT$", 6),
         ("^INGAME_METEOR_COMING$", 2),
         ("^INGAME_(FINAL|BOSS)_WAVE$", 3),
-        ("^MOUNT_.*_not_enough$", 3),
     ];
 
     public static IEnumerable<string> OnScreen(DrivenGame game) =>

@@ -35,6 +35,7 @@ public sealed class MountEvolveUI : Component
             mount.GetShardCostEvolve(),
             () =>
                 view.OnAnswer(
+                    btn_upgrade_up,
                     mount.GetEvolveLevel() > step,
                     mount.CanEvolve ? null : "MOUNT_Shard_not_enough",
                     txt_tiers[step].Node

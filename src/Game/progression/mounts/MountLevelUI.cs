@@ -38,6 +38,7 @@ public sealed class MountLevelUI : Component
             mount.GetTokenCostLevelup(),
             () =>
                 view.OnAnswer(
+                    btn_level_up,
                     mount.GetLevel() > level,
                     mount.CanLevelUp ? null : "MOUNT_Token_not_enough",
                     txt_level.Node,

@@ -10,7 +10,6 @@ public sealed class MountUpgradeUI : Component
     public Node footer = null!;
     public MountLevelUI levelUI = null!;
     public MountEvolveUI evolveUI = null!;
-    public MountNotification mountNotification = null!;
 
     public void RefreshUI(MountConfig mount)
     {
@@ -26,14 +25,17 @@ public sealed class MountUpgradeUI : Component
         tabs.SetBadge(EvolveTab, News.Choice.If(mount.CanEvolve));
     }
 
-    /// <summary>Redraws the stable after a request, and lets what has grown swell, or else says what was lacking, if anything was.</summary>
-    public void OnAnswer(bool hasGrown, string? lackKey, params Node[] grown)
+    /// <summary>
+    /// Redraws the stable after a request, and lets what has grown swell, or else says at the button what was lacking, if
+    /// anything was.
+    /// </summary>
+    public void OnAnswer(Button pressed, bool hasGrown, string? lackKey, params Node[] grown)
     {
         MountPanel.Instance.RefreshInfo();
         if (!hasGrown)
         {
-            if (lackKey is not null)
-                mountNotification.Show(LOCHelper.GetLOCText(lackKey));
+            if (lackKey is not null && pressed.Node.IsActive)
+                pressed.Explain(lackKey);
             return;
         }
         AudioManager.Instance.PlaySound(SoundName.Equip_Combine);
@@ -50,13 +52,7 @@ public sealed class MountUpgradeUI : Component
                     MountLevelUI.Build(out view.levelUI),
                     MountEvolveUI.Build(out view.evolveUI)
                 );
-                return Ui.Column(
-                        pages.Align(Spot.Top).Tall(),
-                        view.footer = Ui.Row(backButton, bar),
-                        MountNotification.Build(out view.mountNotification).On(Spot.Top, 0, 200)
-                    )
-                    .Gap(16)
-                    .Tall();
+                return Ui.Column(pages.Align(Spot.Top).Tall(), view.footer = Ui.Row(backButton, bar)).Gap(16).Tall();
             }
         );
 }
