@@ -55,14 +55,19 @@ internal static class BlindPresses
         }
     }
 
-    /// <summary>Taps a control that names no price, which must then take nothing.</summary>
+    /// <summary>Taps a control. One that names no price must take nothing, and what any says must be seen.</summary>
     public static IEnumerable<string> On(PlaytestGame game, string path)
     {
-        if (
-            Reach.Controls().Find(control => control.Node.Path == path) is { } control
-            && SpentBy(game, AtLeisure, () => game.Tap(Reach.PointOn(control)!.Value)) is [_, ..] spent
-        )
+        if (Reach.Controls().Find(control => control.Node.Path == path) is not { } control)
+            yield break;
+        bool isFree =
+            control.Role is Role.Choice or Role.Action or Role.CallToAction && !Focus.Habits!.IsPrice(control);
+        var known = LostWords.Now();
+        string spent = SpentBy(game, AtLeisure, () => game.Tap(Reach.PointOn(control)!.Value));
+        if (isFree && spent != "")
             yield return $"{path} took {spent}, and does not say what it Takes";
+        foreach (string words in LostWords.Since(known, game))
+            yield return $"{path} has {words} said outside the window";
     }
 
     private static string SpentBy(PlaytestGame game, float seconds, Action act)

@@ -12,7 +12,8 @@ internal sealed class FocusCommand : ICommand
     public string Usage => "focus [--only TEXT[,TEXT]] [--share DIR]";
     public string Summary =>
         "Lists each sample's default control and way back, and fails where the direction pad cannot get to a control, where "
-        + "pressing on without a look buys something, or where a control takes what it does not say. --share is how it starts its own processes.";
+        + "pressing on without a look buys something, where a control takes what it does not say, or where it says "
+        + "something outside the window, also in a wide one. --share is how it starts its own processes.";
 
     public void Run(Arguments arguments, Report report)
     {
@@ -41,18 +42,12 @@ internal sealed class FocusCommand : ICommand
             Check(BlindPresses.AtAPersonsPace(game, Key.Enter));
         using (var game = Open(WalkingKey))
             Check(BlindPresses.AtAPersonsPace(game, Key.Enter, WalkingKey));
-        List<string> unpriced;
+        List<string> pressed;
         using (var game = Open())
         {
             game.TakeUpGamepad();
             var controls = Reach.Controls();
-            unpriced =
-            [
-                .. from control in controls
-                where control.Role is Role.Choice or Role.Action or Role.CallToAction
-                where Scene.Name == BattleScene.Name && !Focus.Habits!.IsPrice(control)
-                select control.Node.Path,
-            ];
+            pressed = Scene.Name == BattleScene.Name ? controls.ConvertAll(control => control.Node.Path) : [];
             if (Focus.Habits!.DefaultAmong(controls) is { } first)
             {
                 yield return $"{sample.Name}: {Describe(first)}; back: {Describe(Focus.Habits.BackAmong(controls))}";
@@ -64,7 +59,7 @@ internal sealed class FocusCommand : ICommand
             }
             Check(BlindPresses.AtAPersonsPace(game, Key.PadSouth));
         }
-        foreach (string path in unpriced.Where(work.TryTake))
+        foreach (string path in pressed.Where(work.TryTake))
             using (var game = Open())
                 Check(BlindPresses.On(game, path));
 

@@ -9,13 +9,16 @@ internal sealed class TwiceCommand : ICommand
         Presses = "presses";
 
     private static readonly string[] Devices = ["mouse", "enter", "tab", "pad"];
-    private static readonly string[] Gaps = ["0.12", "0.18", "0.25"];
+
+    /// <summary>Seconds from one press to the next. The quick ones take turns, and a hand on the mouse may be slow, too.</summary>
+    private static readonly string[] Quick = ["0.12", "0.18", "0.25"],
+        Slow = ["0.35", "0.5"];
 
     public string Usage =>
         "twice [--only TEXT[,TEXT]] [--device mouse|enter|tab|pad[,...]] [--gap SECONDS[,...]] [--share DIR]";
     public string Summary =>
-        "Presses each control of the samples twice in a row, and fails where the second press chooses, closes or buys what the first has "
-        + "brought. The gaps take turns unless one is given; --share is how it starts its own processes.";
+        "Presses each control of the samples twice in a row, and fails where the second press undoes the first, or chooses, closes or buys "
+        + "what that has brought. The gaps take turns unless one is given; --share is how it starts its own processes.";
 
     public void Run(Arguments arguments, Report report)
     {
@@ -38,20 +41,19 @@ internal sealed class TwiceCommand : ICommand
     /// <returns>How many controls were pressed.</returns>
     private static int Try(Sample sample, string device, SharedWork work, Arguments arguments, Report report)
     {
-        string[] gaps = arguments.Has("--gap") ? arguments.Texts("--gap") : Gaps;
         int presses = 0;
         var (game, sight) = Open();
         try
         {
             string[] paths = device == "enter" ? [""] : [.. sight.Controls.Where(IsPressed).Select(KeyOf).Distinct()];
             foreach (string path in paths.Where(path => work.TryTake($"{device} {(path == "" ? sample.Name : path)}")))
+            foreach (string gap in GapsFor(path))
             {
                 string before = Sum(sight);
                 var control = sight.Controls.FirstOrDefault(control => KeyOf(control) == path);
                 if (control is null && path != "")
                     continue;
                 presses++;
-                string gap = gaps[(sample.Name + path).Sum(letter => letter) % gaps.Length];
                 if (
                     new DoublePress(game, sight, device, float.Parse(gap, CultureInfo.InvariantCulture)).FaultOn(
                         control
@@ -71,6 +73,14 @@ internal sealed class TwiceCommand : ICommand
             game.Dispose();
         }
         return presses;
+
+        string[] GapsFor(string path)
+        {
+            bool isGiven = arguments.Has("--gap");
+            string[] turns = isGiven ? arguments.Texts("--gap") : Quick;
+            string turn = turns[(sample.Name + path).Sum(letter => letter) % turns.Length];
+            return device == "mouse" && !isGiven ? [turn, .. Slow] : [turn];
+        }
 
         (PlaytestGame, Sight) Open()
         {

@@ -1,8 +1,11 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
 namespace Duskmere.Playtest;
 
 /// <summary>
-/// Presses a control, and once more before anybody can have read what that has brought. The second press may repeat the
-/// first, but must choose, close or buy nothing else.
+/// Presses a control, and once more. The second press may repeat the first, but not undo it, nor buy anything else. Before
+/// anybody can have read what the first has brought, it must not choose or close anything else either.
 /// </summary>
 /// <param name="device">"mouse", "enter" for the key alone, "tab" for the key on a ring that it has led, or "pad".</param>
 /// <param name="gap">Seconds from when the first press goes down until the second does.</param>
@@ -12,6 +15,9 @@ internal sealed class DoublePress(PlaytestGame game, Sight sight, string device,
     private const float Rest = 0.7f;
     private const int HoldFrames = 4,
         AfterFrames = 2;
+
+    /// <summary>Seconds after which he may have read what lies there, and mean it.</summary>
+    private const float ReadingTime = 0.3f;
 
     /// <summary>The most words on a button. A card has more.</summary>
     private const int LongestCaption = 3;
@@ -26,21 +32,47 @@ internal sealed class DoublePress(PlaytestGame game, Sight sight, string device,
         if (control is not null)
             GoTo(control);
         game.RunFor(Rest);
+        // Before the town there is nothing to spend.
+        bool hasSave = Scene.Name == BattleScene.Name;
+        var before = hasSave ? Saved() : [];
         var first = Press();
         if (first is not { } meant)
             return null;
         game.RunFrames(Maths.Round(gap / EngineTest.FrameTime) - HoldFrames - AfterFrames);
-        // Before the town there is nothing to spend.
-        var held = Scene.Name == BattleScene.Name ? BlindPresses.HeldIn(game) : null;
+        var once = hasSave ? Saved() : [];
+        var held = hasSave ? BlindPresses.HeldIn(game) : null;
         var second = Press();
         game.RunFor(Rest);
         if (second is not { } other)
             return null;
+        bool isRepeated = other.Repeats(meant);
         string spent = held is null ? "" : BlindPresses.HeldIn(game).SpentSince(held);
-        return spent != "" ? $"a second press on {meant} goes to {other} and takes {spent}{How}"
-            : other.Repeats(meant) ? null
-            : $"a second press on {meant} goes to {other}{How}";
+        if (spent != "" && !(isRepeated && gap > ReadingTime))
+            return $"a second press on {meant} goes to {other} and takes {spent}{How}";
+        if (hasSave && PutBack(before, once, Saved()) is [_, ..] undone)
+            return $"a second press on {meant} goes to {other} and undoes {string.Join(", ", undone)}{How}";
+        return isRepeated || gap > ReadingTime ? null : $"a second press on {meant} goes to {other}{How}";
     }
+
+    /// <summary>What the first press has changed in the save, and the second has changed back.</summary>
+    private static List<string> PutBack(
+        Dictionary<string, string> before,
+        Dictionary<string, string> once,
+        Dictionary<string, string> twice
+    ) =>
+        [
+            .. from name in before.Keys.Union(once.Keys)
+            let was = before.GetValueOrDefault(name)
+            where once.GetValueOrDefault(name) != was && twice.GetValueOrDefault(name) == was
+            select name,
+        ];
+
+    private Dictionary<string, string> Saved() =>
+        JObject
+            .Parse(JsonConvert.SerializeObject(game.Server.ReadPlayer(), WireJson.Settings))
+            .Descendants()
+            .OfType<JValue>()
+            .ToDictionary(value => value.Path, value => $"{value}");
 
     private void GoTo(Selectable control)
     {
