@@ -202,8 +202,6 @@ public sealed class CompanionTests : DrivenGame
         Assert.True(main.gachaChestArea.Node.IsActive && main.listSideKickManager.Node.IsActive);
         Assert.Equal([true, false, false], Lights());
         Press(main.sideKickSlotSelections[1]);
-        Press(main.listSideKickManager.listElement.Find(row => row.id == SideKickId.WoodKeeper)!);
-        Assert.Equal([true, false, false], Lights());
         Press(camp.bottomBar.backBtn);
         Assert.False(camp.active);
 
@@ -212,6 +210,12 @@ public sealed class CompanionTests : DrivenGame
         Assert.Equal([false, true, false], Lights());
         Press(main.listSideKickManager.listElement.Find(row => row.id == SideKickId.Doggo)!);
         Assert.Equal([SideKickId.WoodKeeper, SideKickId.Doggo, 0], Server.ReadPlayer().SideKicks.Slots);
+
+        // Another leaves him there, and the next choice where it would go.
+        Press(main.listSideKickManager.listElement.Find(row => row.id == SideKickId.Doggo)!);
+        Assert.Equal([SideKickId.WoodKeeper, SideKickId.Doggo, 0], Server.ReadPlayer().SideKicks.Slots);
+        Press(main.sideKickSlotSelections[0].homeBtn);
+        Assert.Equal([0, SideKickId.Doggo, 0], Server.ReadPlayer().SideKicks.Slots);
         Press(camp.bottomBar.backBtn);
 
         Widen(false);
@@ -221,6 +225,8 @@ public sealed class CompanionTests : DrivenGame
         Assert.Equal((false, false, true), Parts());
         Widen(true);
         Assert.Equal((true, true, true), Parts());
+        Press(stable.upgradeUI.levelUI.btn_level_up);
+        Assert.True(Shows("Not enough horseshoes"));
         Widen(false);
         Assert.Equal((false, false, true), Parts());
 

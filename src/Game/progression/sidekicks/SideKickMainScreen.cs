@@ -53,14 +53,36 @@ public sealed class SideKickMainScreen : SideKickView
         // A copy: what is shown changes only with the server's answer.
         var slots = OwnedSideKicks.Slots;
         var isNew = !slots.Contains(id);
-        // The list stays open there, so a tap has to show something.
-        if (Camp.IsWide && !isNew && slots[currentSlotSelect] != id)
+        // The list stays open there, and a second click must not undo the first: he only shows where he stands.
+        if (Camp.IsWide && !isNew)
         {
-            SelectSideKick(Array.IndexOf(slots, id));
+            sideKickSlotSelections[Array.IndexOf(slots, id)].Node.Swell(1.15f);
             return;
         }
         if (isNew || slots[currentSlotSelect] == id)
             slots[currentSlotSelect] = isNew ? id : 0;
+        Equip(slots, isNew ? id : 0);
+    }
+
+    /// <summary>Empties a slot.</summary>
+    public void SendHome(int slot)
+    {
+        var slots = OwnedSideKicks.Slots;
+        slots[slot] = 0;
+        Equip(slots);
+    }
+
+    protected override void OnCreate() =>
+        keyInfoBtn.AddListener(() =>
+            Lobby.blockInfo.OnShow(
+                new() { type = ResourceType.SidekickKey, itemId = ItemIds.SideKickKey },
+                keyInfoBtn.Position
+            )
+        );
+
+    /// <param name="newcomer">Who was in no slot before, if anybody.</param>
+    private void Equip(int[] slots, int newcomer = 0)
+    {
         var wanted = new SideKickSlots
         {
             slot1 = slots[0],
@@ -72,24 +94,16 @@ public sealed class SideKickMainScreen : SideKickView
             answer =>
             {
                 OwnedSideKicks.Take(answer.data.SideKickData);
-                if (isNew)
+                if (newcomer != 0)
                 {
                     SideKickTutorial.Reach(SideKickTutorial.Equipped, TutorialStep.TutorialSidekick3);
-                    SideKickReports.Equipped(id);
+                    SideKickReports.Equipped(newcomer);
                 }
                 Camp.bottomBar.Turn(SideKickTypeScreen.SideKickMain);
             },
             Camp.Reload
         );
     }
-
-    protected override void OnCreate() =>
-        keyInfoBtn.AddListener(() =>
-            Lobby.blockInfo.OnShow(
-                new() { type = ResourceType.SidekickKey, itemId = ItemIds.SideKickKey },
-                keyInfoBtn.Position
-            )
-        );
 
     public static Node Build(out SideKickMainScreen built) =>
         Ui.Piece(

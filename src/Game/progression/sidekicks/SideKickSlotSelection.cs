@@ -4,7 +4,8 @@ namespace sideKick.UI;
 public sealed class SideKickSlotSelection : SideKickView
 {
     public int idSlot;
-    public Button selectionBtn = null!;
+    public Button selectionBtn = null!,
+        homeBtn = null!;
     public Image figure = null!,
         baseIconRarerity = null!;
     public Node lockerIcon = null!,
@@ -22,6 +23,8 @@ public sealed class SideKickSlotSelection : SideKickView
         lockerIcon.SetActive(!isUnlocked);
         emptyIcon.SetActive(isUnlocked && idSideKick == 0);
         figure.Node.SetActive(idSideKick != 0);
+        // In a tall window he is taken out of the list that opens with his slot.
+        homeBtn.Node.SetActive(idSideKick != 0 && Camp.IsWide);
         if (idSideKick != 0)
             figure.Sprite = SideKickElement.PortraitOf(idSideKick);
         baseIconRarerity.Sprite = Art.Get($"SideKick/Stand/{OwnedSideKicks.RankOf(idSideKick)}");
@@ -40,7 +43,11 @@ public sealed class SideKickSlotSelection : SideKickView
         openInLv.Show();
     }
 
-    protected override void OnCreate() => selectionBtn.AddListener(OnClickSelect);
+    protected override void OnCreate()
+    {
+        selectionBtn.AddListener(OnClickSelect);
+        homeBtn.AddListener(() => Camp.sidekickMainScreen.SendHome(idSlot));
+    }
 
     public static Node Build(int index) =>
         Ui.Piece<SideKickSlotSelection>(slot =>
@@ -54,6 +61,7 @@ public sealed class SideKickSlotSelection : SideKickView
                         Ui.Icon(out slot.figure, size: 230).At(Spot.Bottom, 0, 60).Bobbing(4),
                         slot.emptyIcon = Ui.Icon("Icons/Plus", 110).At(Spot.Bottom, 0, 80).Pulsing(),
                         slot.lockerIcon = Ui.Icon("Icons/Lock", 110).At(Spot.Bottom, 0, 66),
+                        Ui.IconButton(out slot.homeBtn, "Icons/Close", size: 68).At(Spot.TopRight, 0, -30).Hidden(),
                         SideKickToastUnlock.Build(out slot.openInLv).At(Spot.Bottom, 0, 200)
                     )
                     .Clickable(out slot.selectionBtn);
