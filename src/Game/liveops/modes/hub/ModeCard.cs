@@ -5,6 +5,9 @@ namespace kwb.UI;
 /// <summary>A mode's door in the hub: its picture, what it is about, and the plays that are left.</summary>
 public sealed class ModeCard : Component
 {
+    public const float Width = 980,
+        Height = 280;
+
     public Node badge = null!;
     public Label count = null!;
 
@@ -50,6 +53,6 @@ public sealed class ModeCard : Component
                 Ui.Badge(out made.badge),
                 Ui.Pill(out made.count, countIcon, 210).At(Spot.BottomLeft, 56, 26).Hidden()
             );
-        return Ui.Stack(980, 280, face.Clickable(out button, field)).With(made.entrance).With(made);
+        return Ui.Stack(Width, Height, face.Clickable(out button, field)).With(made.entrance).With(made);
     }
 }

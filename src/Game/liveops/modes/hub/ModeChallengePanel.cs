@@ -131,8 +131,11 @@ public sealed class ModeChallengePanel : Panel
         Ui.Panel<ModeChallengePanel>(hub =>
                 Ui.Layer(
                     Ui.Backdrop("Lobby/Sky"),
-                    Ui.Column(
-                            Ui.Ribbon("LOBBY_TAB_MODES"),
+                    Ui.Ribbon("LOBBY_TAB_MODES").At(Spot.Top, 0, -130).Scaled(0.95f),
+                    Ui.Grid(
+                            0,
+                            ModeCard.Width,
+                            ModeCard.Height,
                             ModeCard.Build(out hub.trialsCard, out hub.trialsBtn, "Trials", "Icons/Trophy", 0),
                             ModeCard.Build(out hub.mineCard, out hub.dailyEventBtn, "Mine", "Home/Mine", 1),
                             ModeCard.Build(
@@ -151,8 +154,13 @@ public sealed class ModeChallengePanel : Panel
                                 4
                             )
                         )
+                        .Set<GridLayout>(grid => grid.Ragged = true)
                         .Gap(18)
-                        .At(Spot.Top, 0, -130)
+                        .Width(ModeCard.Width)
+                        .Broad(2, ModeCard.Width)
+                        .At(Spot.Top, 0, -291.5f)
+                        // They no longer fill the page down to its tabs.
+                        .InWideWindow(Spot.Centre, 0, -40, margin: (ModeCard.Width + Theme.Gap) / 2)
                         .Scaled(0.95f)
                 )
             )
