@@ -1,7 +1,7 @@
 namespace kwb.UI;
 
 /// <summary>Lets the player leaf through the chapters and choose one that he has reached.</summary>
-public sealed class SelectStageUI : Panel, IBrowsingPopup
+public sealed class SelectStageUI : Panel, IBrowsingPopup, IWheelListener
 {
     public Label nameStageUITxt = null!,
         descriptionStageUITxt = null!,
@@ -62,6 +62,9 @@ public sealed class SelectStageUI : Panel, IBrowsingPopup
         Lobby.travelPrompt.Refresh();
     }
 
+    /// <summary>The wheel leafs on from the whole window, also over the text.</summary>
+    bool IWheelListener.OnWheel(float notches) => ((IWheelListener)controller.list.View).OnWheel(notches);
+
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
@@ -71,9 +74,8 @@ public sealed class SelectStageUI : Panel, IBrowsingPopup
     }
 
     [Template("Popups/SelectStageUI")]
-    private static Node Build()
-    {
-        var window = Ui.Popup<SelectStageUI>(
+    private static Node Build() =>
+        Ui.Popup<SelectStageUI>(
                 "LOBBY_CHAPTERS",
                 popup =>
                 {
@@ -81,38 +83,35 @@ public sealed class SelectStageUI : Panel, IBrowsingPopup
                     popup.controller.Settled.Wire(popup.ShowInfoStageUI);
                     popup.controller.Rushing.Wire(popup.HideUIActive);
                     return Ui.Column(
-                        Ui.Well(
-                                strip,
-                                Ui.IconButton(out popup.previousBtn, "Icons/Left", size: 88)
-                                    .At(Spot.BottomLeft, 16, 16),
-                                Ui.IconButton(out popup.nextBtn, "Icons/Right", size: 88).At(Spot.BottomRight, -16, 16)
-                            )
-                            .Pad(2, 0),
-                        Ui.Stack(
-                            860,
-                            500,
-                            popup.uiactive = Ui.Layer(
-                                Ui.Column(
-                                        Ui.Heading(out popup.nameStageUITxt),
-                                        Ui.Body(out popup.descriptionStageUITxt).TextScale(0.92f)
-                                    )
-                                    .At(Spot.Top),
-                                // In its place whatever the text's length, for a player who leafs on and chooses.
-                                Ui.Column(
-                                        Ui.Button(out popup.choiceBtn, "LOBBY_CHOOSE", Tone.Confirm),
-                                        Ui.Heading(out popup.conditionText).Tinted(Theme.Bad).TextScale(0.8f)
-                                    )
-                                    .At(Spot.Bottom, 0, 12)
+                            Ui.Well(
+                                    strip,
+                                    Ui.IconButton(out popup.previousBtn, "Icons/Left", size: 88)
+                                        .At(Spot.BottomLeft, 16, 16),
+                                    Ui.IconButton(out popup.nextBtn, "Icons/Right", size: 88)
+                                        .At(Spot.BottomRight, -16, 16)
+                                )
+                                .Pad(2, 0),
+                            Ui.Stack(
+                                860,
+                                500,
+                                popup.uiactive = Ui.Layer(
+                                    Ui.Column(
+                                            Ui.Heading(out popup.nameStageUITxt),
+                                            Ui.Body(out popup.descriptionStageUITxt).TextScale(0.92f)
+                                        )
+                                        .At(Spot.Top),
+                                    // In its place whatever the text's length, for a player who leafs on and chooses.
+                                    Ui.Column(
+                                            Ui.Button(out popup.choiceBtn, "LOBBY_CHOOSE", Tone.Confirm),
+                                            Ui.Heading(out popup.conditionText).Tinted(Theme.Bad).TextScale(0.8f)
+                                        )
+                                        .At(Spot.Bottom, 0, 12)
+                                )
                             )
                         )
-                    );
+                        .InLanes();
                 },
                 columns: 2
             )
-            .As(out SelectStageUI chapters)
-            .As(out BroadPlace paper)
             .Hidden();
-        paper.Changed.Wire(chapters.controller.Fit);
-        return window;
-    }
 }
