@@ -166,6 +166,7 @@ public class WorldMapTests : DrivenGame
             var seen = Scene.FindAll<ItemRewardChapterRow>().FindAll(row => IsIn(view, row));
             Assert.Equal(chapters, seen.Count);
             Assert.Contains(map.CurrentItem(), seen);
+            Assert.InRange(map.closeButton!.Position.X, Viewport.Size.X / 2 - 110, Viewport.Size.X / 2);
         }
 
         static bool IsIn(Rect view, ItemRewardChapterRow row) =>
@@ -199,6 +200,7 @@ public class WorldMapTests : DrivenGame
             Assert.True(Shows("Clear chapter 2 first"));
             Assert.False(Lobby.StageUI.choiceBtn.Node.IsActive);
             Tap("previousBtn");
+            Tap(Lobby.StageUI.nameStageUITxt.Position);
             Input.Feed(Input.Latest with { Wheel = 1 });
             RunFor(0.5f);
             Tap("choiceBtn");

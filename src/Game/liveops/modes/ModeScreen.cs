@@ -57,7 +57,7 @@ public abstract class ModeScreen : Panel, IBrowsingPopup
                 Ui.Backdrop($"Modes/Place/{place}"),
                 Ui.Row(title).At(Spot.Top, 0, -HeaderRoom),
                 body.Fill(new Padding(Margin, HeaderRoom + 160, Margin, 190)),
-                Ui.BackButton(out closeButton, 128).At(Spot.BottomLeft, 40, 36)
+                Ui.WindowLayer(Ui.BackButton(out closeButton, 128).At(Spot.BottomLeft, 40, 36))
             )
             .With(overlays);
 

@@ -278,15 +278,17 @@ public sealed class WorldMapPanel : Panel, IBrowsingPopup
                     Band(Spot.Bottom, Foot),
                     map.chestHint = Ui.Body(out _).Light().Size(1000, Foot - 20).On(Spot.Bottom, 0, Foot / 2),
                     Ui.Ribbon("LOBBY_WORLD_MAP").At(Spot.Top, 0, -30),
-                    Ui.IconButton(out var close, "Icons/Close", Tone.Danger)
-                        .Means(Role.WayBack)
-                        .At(Spot.TopRight, -32, -44)
-                        .Set<Button>(_ => map.closeButton = close),
-                    Ui.Button(out map.skipBtn, "LOBBY_SKIP", Tone.Neutral)
-                        .Means(Role.Onward)
-                        .Compact()
-                        .Width(180)
-                        .At(Spot.TopRight, -20, -50),
+                    Ui.WindowLayer(
+                        Ui.IconButton(out var close, "Icons/Close", Tone.Danger)
+                            .Means(Role.WayBack)
+                            .At(Spot.TopRight, -32, -44)
+                            .Set<Button>(_ => map.closeButton = close),
+                        Ui.Button(out map.skipBtn, "LOBBY_SKIP", Tone.Neutral)
+                            .Means(Role.Onward)
+                            .Compact()
+                            .Width(180)
+                            .At(Spot.TopRight, -20, -50)
+                    ),
                     Ui.Button(out map.startChapter, "LOBBY_NEXT_CHAPTER", Tone.Confirm)
                         .Means(Role.Onward)
                         .Width(520)

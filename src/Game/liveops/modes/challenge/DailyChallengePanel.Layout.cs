@@ -75,7 +75,7 @@ public sealed partial class DailyChallengePanel
                 ),
                 Ui.Small(out sweepHint).Light()
             ),
-            Ui.IconButton(out tutorialBtn, "Icons/Help", size: 128).At(Spot.BottomRight, -40, 36),
+            Ui.WindowLayer(Ui.IconButton(out tutorialBtn, "Icons/Help", size: 128).At(Spot.BottomRight, -40, 36)),
             DailyChallengeBlockInfo.Build(out _blockRewards),
             DailyChallengeBuffPopup.Build(out _buffInfo),
             toastInforChallenge = Ui.Card(Tone.Danger, Ui.Body(out noTicketText).Light())

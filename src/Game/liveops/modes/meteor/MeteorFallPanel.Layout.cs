@@ -70,7 +70,7 @@ public sealed partial class MeteorFallPanel
                         .With(Ui.Badge(out notiMeteorFall, News.Choice))
                 )
                 .Gap(16),
-            Ui.IconButton(out tutMeteorFallBtn, "Icons/Help", size: 128).At(Spot.BottomRight, -40, 36),
+            Ui.WindowLayer(Ui.IconButton(out tutMeteorFallBtn, "Icons/Help", size: 128).At(Spot.BottomRight, -40, 36)),
             Ui.Row(
                     Ui.IconButton(out rewardMeteorFallBtn, "Icons/Gift"),
                     Ui.IconButton(out leaderBoardBtn, "Icons/Trophy")
