@@ -83,6 +83,22 @@ public sealed class AimTests : WidgetTest
         Assert.Equal(8, clicks.Count);
     }
 
+    [Theory]
+    [InlineData(Key.Pointer)]
+    [InlineData(Key.Enter)]
+    [InlineData(Key.PadSouth)]
+    public void A_slow_double_click_on_a_link_buys_nothing_on_the_page_that_it_leads_to(Key device)
+    {
+        TakeUp(device);
+        Add("link").Clicked.Add(() => Add("price").Role = Role.CallToAction);
+        RunFor(1);
+        Press(device, after: 0.45f);
+        Press(device, after: 0.35f);
+        Assert.Equal(["link"], clicks);
+        Press(device, after: 0);
+        Assert.Equal(["link", "price"], clicks);
+    }
+
     [Fact]
     public void Another_price_is_another_purchase()
     {

@@ -4,12 +4,16 @@ namespace Duskmere.Engine;
 /// What a hand would press now, and whether the player can mean it. This is the one rule for the pointer, the keys and
 /// the gamepad. A control takes a press once he has had a <see cref="Glance"/> at what it would do. What chooses, does
 /// or buys something also wants the hand to have rested for as long, unless it costs nothing and has just been done: so
-/// who hammers only gets on and back, and repeats himself.
+/// who hammers only gets on and back, and repeats himself. What his own press has brought waits for the end of a slow
+/// <see cref="DoubleClick"/>.
 /// </summary>
 public sealed class Aim
 {
     /// <summary>Real seconds in which nobody sees a thing and answers it.</summary>
     public const float Glance = 0.3f;
+
+    /// <summary>Real seconds in which a second click may still belong to the first.</summary>
+    private const float DoubleClick = 0.5f;
 
     /// <summary>Real seconds for which he expects his last purchase to raise its price.</summary>
     private const float Expectation = 1;
@@ -71,10 +75,16 @@ public sealed class Aim
     public bool Takes(Selectable control) =>
         Sees(control)
         && (
-            Clock.RealTime >= pressedAt + Glance
+            HasRested(control)
             || control.Role is not (Role.Loss or Role.Choice or Role.Action or Role.CallToAction)
             || (control == worked && control.ShownAt <= workedAt && !Focus.IsPrice(control))
         );
+
+    private bool HasRested(Selectable control)
+    {
+        bool hasBroughtIt = pressedAt >= workedAt && control.ShownAt >= workedAt;
+        return Clock.RealTime >= MathF.Max(pressedAt + Glance, hasBroughtIt ? workedAt + DoubleClick : 0);
+    }
 
     /// <param name="control">What the press has gone to; null if it was refused.</param>
     public void Strike(Selectable? control)
