@@ -143,6 +143,21 @@ public sealed class SeasonTests : DrivenGame
         }
     }
 
+    [Theory]
+    [InlineData(Autumn)]
+    [InlineData(Lottery)]
+    [InlineData(Turkey)]
+    public void TheExchangeBesideTheOtherPagesCountsItsTimeOnceTheyHaveEnded(EventLiveOpsType kind)
+    {
+        Viewport.Pixels = new(1920, 1080);
+        StartSeason(kind);
+        OpenHub();
+        var (play, exchange) = (Hub.tab1Header.timer, Hub.tab3Header.timer);
+        Assert.Equal((true, false), (play.Node.IsActive, exchange.Node.IsActive));
+        SkipTime(TimeSpan.FromSeconds(Hub.currentData.PlayEnd - Clock.UnixSeconds));
+        Assert.Equal((true, true), (play.Node.IsActive, exchange.Node.IsActive));
+    }
+
     [Fact]
     public void ClosingTheHubWhileTheLightRunsToTheTurkeyPaysOnce()
     {

@@ -142,6 +142,7 @@ public abstract partial class LiveOpsGeneralPanel : Panel, IBrowsingPopup
         tab3Header.SetUp(data.EventEnd, this);
         confirmBuyMega.SetUp(this, data.LiveOpsSignIn);
         Lobby.liveOpsShop.OnCheckNotiTab(data);
+        ShowPages();
         ShowBadges();
         FetchTurkey();
     }
@@ -232,6 +233,8 @@ public abstract partial class LiveOpsGeneralPanel : Panel, IBrowsingPopup
         var isAlone = staying == 0 || !panelTab[^1].ActiveSelf;
         tab1Header.tokens.SetActive(isAlone);
         tab3Header.tickets?.SetActive(isAlone);
+        // It is open for longer than the others, which matters once they have ended.
+        tab3Header.timer.Node.SetActive(isAlone || !currentData.IsInPlay);
         // The ribbon hangs over the picture, but not over a page that begins beside it.
         panelTab[0].Parent!.Pad(new Padding(0, staying == 0 ? 0 : 24, 0, 0));
         tabs.SetActive(staying < tabItem.Count - 1);
