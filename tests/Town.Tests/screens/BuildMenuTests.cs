@@ -90,6 +90,32 @@ public class BuildMenuTests : DrivenGame
     }
 
     [Fact]
+    public void TheCardsLieInARowForAsLongAsTheWindowIsWide()
+    {
+        OpenTower(woodToSpare: 0);
+        var (window, diamond) = (Viewport.Pixels, Places());
+        Resize(new(1280, 800));
+        Assert.Single(Places().Select(place => place.Y).Distinct());
+
+        Tap("PageRight");
+        Resize(window);
+        Tap("PageLeft");
+        Assert.Equal(diamond, Places());
+
+        Vector2[] Places() =>
+            [
+                .. Scene.FindAll<PowerupIcon>().Select(card => card.Node.Position),
+                .. Menu.pager.GetAllInChildren<Button>().Select(arrow => arrow.Position),
+            ];
+
+        void Resize(Vector2 pixels)
+        {
+            Viewport.Pixels = pixels;
+            RunFrames(3);
+        }
+    }
+
+    [Fact]
     public void ARewardThatIsClaimedMeanwhileLeavesTheMenuOpen()
     {
         OpenTower(woodToSpare: 0);

@@ -1,7 +1,7 @@
 namespace kwb.UI;
 
-// Filling and placing the entries. They hang under the hero, clear of the building: one or two in a row, each with its
-// description above it, and more in a diamond round that.
+// Filling and placing the entries. They hang under the hero, clear of the building: in a row, each with its description
+// above it, or, where more than two have no room for that, in a diamond round the description.
 public sealed partial class PowerupMenu
 {
     private const int Middle = 1;
@@ -15,11 +15,15 @@ public sealed partial class PowerupMenu
     /// <summary>Lifts the lowest card's button off the lobby's tab bar.</summary>
     private const float TabBarClearance = 46;
 
-    /// <summary>From the bottom left corner of <see cref="menuMover"/>.</summary>
-    private static readonly Vector2[] Single = [new(535, 0)],
-        Pair = [new(371, 0), new(699, 0)],
-        Diamond = [new(206, 232), new(535, 0), new(864, 232), new(535, 480)];
-    private static readonly Vector2 DiamondMiddle = new(535, 244);
+    /// <summary>From one card of a row to the next.</summary>
+    private const float Pitch = 328;
+
+    /// <summary>Canvas units beside the column that a row takes, clear of the home screen's buttons.</summary>
+    private const float RowRoom = 1290;
+
+    /// <summary>From the middle of the lower edge of <see cref="menuMover"/>.</summary>
+    private static readonly Vector2[] Diamond = [new(-329, 232), new(0, 0), new(329, 232), new(0, 480)];
+    private static readonly Vector2 DiamondMiddle = new(0, 244);
 
     private static readonly Vector2 AboveCard = new(0, 244);
 
@@ -33,6 +37,9 @@ public sealed partial class PowerupMenu
 
     /// <summary>The arrows that leaf through more kinds than there are entries.</summary>
     public Node pager = null!;
+
+    /// <summary>With a second column, there is room for a row.</summary>
+    public BroadPlace width = null!;
 
     private List<SkillData> kinds = [];
     private SkillData? builtKind;
@@ -60,8 +67,7 @@ public sealed partial class PowerupMenu
             .With(menu.toggleGroup)
             .With(
                 menu.pager = Ui.Row(PageButton("Left", menu.PreviousPage), PageButton("Right", menu.NextPage))
-                    .Gap(400)
-                    .At(Spot.Top, 0, -150),
+                    .On(Spot.Bottom),
                 menu.shortOfWood = Ui.Chip("INGAME_NEED_MORE_WOOD")
                     .Scaled(1.3f)
                     .On(Spot.Top, 0, -40)
@@ -69,7 +75,10 @@ public sealed partial class PowerupMenu
                     .Hidden()
             )
             .At(Spot.Centre)
+            .Broad(2, RowRoom)
+            .As(out menu.width)
             .FadesIn(FadeTime);
+        menu.width.Changed.Wire(menu.Reshape);
         var rerollButton = Ui.Button(out reroll, "TOWNMOD_REROLL", "Icons/Refresh").At(Spot.Bottom, 0, 200).Hidden();
         menu.lvlTxt = new SetTextToInt();
         var level = Ui.Pill(out menu.lvlTxt.tmp, "Icons/Star", 200)
@@ -150,16 +159,18 @@ public sealed partial class PowerupMenu
     {
         layoutGroup.Enabled = false;
         menuMover.Offset = new Vector2(0, TabBarClearance);
+        var foot = new Vector2(menuMover.Rect.Center.X, menuMover.Rect.Y);
+        var isWide = width.Columns > 1;
         var shown = entries.FindAll(entry => entry.Node.ActiveSelf);
-        var places =
-            shown.Count == Single.Length ? Single
-            : shown.Count == Pair.Length ? Pair
-            : Diamond;
-        foreach (var (entry, place) in shown.Zip(places))
+        var isRow = isWide || shown.Count < 3;
+        foreach (var (index, entry) in shown.Index())
         {
-            entry.Node.LocalPosition = menuMover.Rect.Min + place;
-            ((PowerupIcon)entry).description!.PlaceDescription(places == Diamond ? DiamondMiddle - place : AboveCard);
+            var place = isRow ? new Vector2((index - (shown.Count - 1) / 2f) * Pitch, 0) : Diamond[index];
+            entry.Node.LocalPosition = foot + place;
+            ((PowerupIcon)entry).description!.PlaceDescription(isRow ? AboveCard : DiamondMiddle - place);
         }
+        // Beside a full row, or the diamond's top card: they stay where they are as the pages turn.
+        pager.Gap(isWide ? entries.Count * Pitch + 16 : 400).Box().Offset = new Vector2(0, isWide ? 0 : 478);
     }
 
     public void UpdatePositionCanvas(Vector2 worldPosition) =>
@@ -181,6 +192,13 @@ public sealed partial class PowerupMenu
         var node = Ui.IconButton(out var button, $"Icons/{side}", Tone.Accent).Named($"Page{side}");
         button.Clicked.Wire(turn);
         return node;
+    }
+
+    /// <summary>A single card that hangs at the hero has no other shape.</summary>
+    private void Reshape()
+    {
+        if (!layoutGroup.Enabled)
+            UpdateEntryPosition();
     }
 
     private void ShowPage(int number)
