@@ -35,7 +35,7 @@ public sealed class MoveTutorialPanel : Panel, IPressListener, IDragListener
                             // The signs of the town would shine through between the words.
                             Ui.Plate(Ui.Title(out panel.device), Ui.Number("TUTORIAL_MOVE_DRAG")).Pad(28, 8),
                             Ui.Spacer(16),
-                            Ui.Button(out panel.closeBtn, "TUTORIAL_MOVE_GO", Tone.Confirm)
+                            Ui.Button(out panel.closeBtn, "TUTORIAL_MOVE_GO", Tone.Confirm).Means(Role.Onward)
                         )
                         .At(Spot.Bottom, 0, 150)
                 )
