@@ -18,7 +18,7 @@ public static class HeroDash
     {
         button = SkillButton
             .Build(out SkillButton face, "Hero/DashButton", Key.E)
-            .With(Ui.Icon("Icons/ArrowDown", 120).On(Spot.Top, 0, 106).Bobbing().As(out var arrow).Hidden());
+            .With(Ui.Icon("Icons/ArrowDown", 120).On(Spot.Top, 0, 96).Bobbing().As(out var arrow).Hidden());
         var lifetime = new TimeToLive { lifetime = ShadowSeconds };
         var dash = new ShadowClonePassive
         {

@@ -7,7 +7,7 @@ public sealed class KeySign : Component
     public Label text = null!;
 
     public static Node Build(Key key) =>
-        Ui.Chip(out var text, Tone.Neutral).With(new KeySign { key = key, text = text }).On(Spot.Top);
+        Ui.Chip(out var text, Tone.Neutral).With(new KeySign { key = key, text = text }).On(Spot.Top, 0, -10);
 
     protected override void OnCreate()
     {
