@@ -119,10 +119,11 @@ public sealed class BuildingListPanel : Panel
                 )
                 .Gap(8)
                 .Fill()
-                // All towers fit into one row.
-                .Broad(2, ItemBuildingRow.Size - 8)
+                // A wide window has room for a fourth card beside the others.
+                .Broad(2, ItemBuildingRow.Size)
         );
 
+    /// <param name="columns">Cards to a row; 0 for as many as fit.</param>
     /// <param name="buildings">In the order in which they are unlocked, since the cards are filled from the first on.</param>
     private static Node Rows(int columns, int[] buildings, out List<ItemBuildingRow> rows)
     {

@@ -3,9 +3,10 @@ namespace kwb.UI;
 /// <summary>Takes the stock's place while a building waits for its slot, and points up at the slots.</summary>
 public sealed class SlotChoice : Component
 {
+    /// <summary>Holds the slots that may be tapped.</summary>
     private Node row = null!;
 
-    /// <param name="slots">The tiles that may be tapped; null ends the choice.</param>
+    /// <param name="slots">The tiles in them; null ends the choice.</param>
     public void PointAt(IReadOnlyList<Component>? slots)
     {
         if (slots is [var tile, ..])
@@ -29,6 +30,7 @@ public sealed class SlotChoice : Component
                 Ui.Body(out hint).Light(),
                 Ui.Button(out cancelBtn, "BUILDING_TAB_CANCEL", "Icons/Back", Tone.Neutral).Means(Role.WayBack)
             )
+            .Width(TabScreen.Width)
             .Tall()
             .Align(Spot.Centre)
             .With(new SlotChoice(), out choice)

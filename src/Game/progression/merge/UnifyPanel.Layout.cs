@@ -9,6 +9,9 @@ public sealed partial class UnifyPanel
         BusyHeight = 940,
         LowHeight = 600;
 
+    /// <summary>Canvas units between what stands at the forge's walls.</summary>
+    private static readonly float BenchWidth = TabScreen.Width - 2 * Theme.Gap;
+
     /// <summary>As many as a wide window has room for below the idle forge.</summary>
     private const int FewItems = 30;
 
@@ -39,7 +42,10 @@ public sealed partial class UnifyPanel
             .Hidden();
 
     private static Node Forge(UnifyPanel panel) =>
-        Ui.Column(panel.idleForge = IdleForge().Named(Idle), panel.busyForge = BusyForge(panel).Named(Busy))
+        Ui.Column(
+                panel.idleForge = IdleForge().Width(BenchWidth).Named(Idle),
+                panel.busyForge = BusyForge(panel).Width(BenchWidth).Named(Busy)
+            )
             .Align(Spot.Centre)
             .Pad(Theme.Gap, Theme.Gap)
             .With(new Image(), out panel.forge)
@@ -86,7 +92,6 @@ public sealed partial class UnifyPanel
                 Ui.Number(out panel.requireTxt)
             )
             .Gap(64)
-            .Width(TabScreen.Width - 2 * Theme.Gap)
             .Scaled(1.05f);
 
         static Node Socket() => Ui.IconFrame(out _, Tone.Dark, EquipmentItem.Size).With(UnifyItem.Build(isSlot: true));
