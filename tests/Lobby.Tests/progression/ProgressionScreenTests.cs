@@ -34,9 +34,12 @@ public class ProgressionScreenTests : DrivenGame
         Assert.False(Talents.popupTalentInfo.Node.IsActive);
     }
 
-    [Fact]
-    public void ThePadBuysOneTalentAfterAnotherAndNoneBlindly()
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(1920, 1080)]
+    public void ThePadBuysOneTalentAfterAnotherAndNoneBlindly(int width, int height)
     {
+        Viewport.Pixels = new(width, height);
         StartAtTab(BottomTabGroup.Talents, player => player.Wallet[Currency.Gold] = 5000);
         TakeUpGamepad();
         for (var talent = 1; talent <= 3; talent++)

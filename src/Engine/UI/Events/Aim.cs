@@ -13,7 +13,7 @@ public sealed class Aim
     public const float Glance = 0.3f;
 
     /// <summary>Real seconds in which a second click may still belong to the first.</summary>
-    private const float DoubleClick = 0.5f;
+    private const float DoubleClick = 0.55f;
 
     /// <summary>Real seconds for which he expects his last purchase to raise its price.</summary>
     private const float Expectation = 1;
