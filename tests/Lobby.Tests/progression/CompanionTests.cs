@@ -247,6 +247,19 @@ public sealed class CompanionTests : DrivenGame
     }
 
     [Fact]
+    public void AWideWindowsListComesWithTheFirstSideKick()
+    {
+        StartWithCompanions(player => player.Wallet[Currency.SidekickKey] = 1);
+        Viewport.Pixels = new(1920, 1080);
+        var main = OpenSideKicks().sidekickMainScreen;
+        Press(main.sideKickSlotSelections[0]);
+        Assert.Equal((true, false), (Shows("Open a chest to meet"), main.listSideKickManager.Node.IsActive));
+        Collect(main.gachaChestArea.sideKickChest1.openChest);
+        Press(main.listSideKickManager.listElement[0]);
+        Assert.Equal(OwnedSideKicks.State.SideKicks[0].SideKickid, Server.ReadPlayer().SideKicks.Slots[0]);
+    }
+
+    [Fact]
     public void AHeldButtonGoesOnLevellingUntilItIsLetGo()
     {
         StartWithCompanions(player =>

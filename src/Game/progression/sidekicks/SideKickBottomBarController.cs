@@ -18,7 +18,6 @@ public sealed class SideKickBottomBarController : SideKickView
     {
         currentScreen = screen;
         Camp.sidekickMainScreen.Node.SetActive(screen != SideKickUpgrade);
-        Camp.sidekickMainScreen.SetupGachaChest(open: screen != SideKickList);
         Camp.sideKickUpgradeManager.Node.SetActive(screen == SideKickUpgrade);
         Camp.Redraw();
     }

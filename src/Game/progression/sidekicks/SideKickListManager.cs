@@ -3,8 +3,7 @@ namespace kwb;
 /// <summary>The owned side-kicks, from which a slot is filled.</summary>
 public sealed class SideKickListManager : SideKickView
 {
-    public Node card = null!,
-        holderItem = null!,
+    public Node holderItem = null!,
         nobodyHint = null!;
 
     /// <summary>Lies over the end of the first row, for the tutorial's hand.</summary>
@@ -20,7 +19,6 @@ public sealed class SideKickListManager : SideKickView
                 tile.InitilizerData(owned.SideKickid, owned.level, Camp.sidekickMainScreen.SetDataSlot)
         );
         nobodyHint.SetActive(listElement is []);
-        card.FillPage(!Camp.IsWide || listElement is not []);
     }
 
     public static Node Build(out SideKickListManager built) =>
@@ -28,12 +26,14 @@ public sealed class SideKickListManager : SideKickView
             out built,
             list =>
                 Ui.Column(
-                        list.card = Ui.Card(
-                            Ui.Heading("SIDEKICK_CHOOSE"),
-                            list.nobodyHint = Ui.Body("SIDEKICK_NONE_OWNED"),
-                            Ui.List(out list.holderItem, 0, SideKickElement.BuildRow()),
-                            list.handRoom = Ui.Stack(SideKickElement.Size, SideKickElement.Size).At(Spot.Top, 360, -110)
-                        )
+                        Ui.Card(
+                                Ui.Heading("SIDEKICK_CHOOSE"),
+                                list.nobodyHint = Ui.Body("SIDEKICK_NONE_OWNED"),
+                                Ui.List(out list.holderItem, 0, SideKickElement.BuildRow()),
+                                list.handRoom = Ui.Stack(SideKickElement.Size, SideKickElement.Size)
+                                    .At(Spot.Top, 360, -110)
+                            )
+                            .Tall()
                     )
                     .Align(Spot.Top)
                     .Tall()

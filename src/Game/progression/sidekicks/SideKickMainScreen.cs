@@ -25,6 +25,7 @@ public sealed class SideKickMainScreen : SideKickView
         foreach (var slot in sideKickSlotSelections)
             slot.InitlizerData(OwnedSideKicks.Slots[slot.idSlot], slot.idSlot < OwnedSideKicks.OpenSlots);
         sideKickUiPreviewController.CheckSideKick();
+        SetupGachaChest(open: Camp.bottomBar.currentScreen != SideKickTypeScreen.SideKickList);
         listSideKickManager.Redraw();
         gachaChestArea.InitDataChestHolder();
         tutorial.InitData();
@@ -41,8 +42,10 @@ public sealed class SideKickMainScreen : SideKickView
         // Whoever has tapped no slot means an empty one.
         if (open && Array.IndexOf(OwnedSideKicks.Slots, 0, 0, OwnedSideKicks.OpenSlots) is >= 0 and var empty)
             currentSlotSelect = empty;
-        var showsList = !open || Camp.IsWide;
+        // Before there is anybody to choose from, the chests have the place beside the scene.
+        var showsList = Camp.IsWide ? OwnedSideKicks.State.SideKicks is not [] : !open;
         gachaChestArea.Node.SetActive(open || Camp.IsWide);
+        gachaChestArea.Node.FillPage(showsList || !Camp.IsWide);
         listSideKickManager.Node.SetActive(showsList);
         sideKickSlotSelections.ForEach(slot => slot.lightShow.SetActive(showsList && slot.idSlot == currentSlotSelect));
     }
@@ -133,7 +136,7 @@ public sealed class SideKickMainScreen : SideKickView
                     main.sideKickSlotSelections[0].Node,
                     main.listSideKickManager.handRoom
                 );
-                return column.Gap(16).Align(Spot.Top).InLanes().Tall();
+                return column.Gap(16).InLanes().Tall();
             }
         );
 }

@@ -32,21 +32,28 @@ public sealed class SideKickSlotSelection : SideKickView
 
     public void OnClickSelect()
     {
-        if (isReadyToChoose)
+        if (!isReadyToChoose)
+            Refuse(LOCHelper.Format("SIDEKICK_SLOT_OPENS", SideKickRules.SlotLevels[idSlot]));
+        else if (Camp.IsWide && OwnedSideKicks.State.SideKicks is [])
+            Refuse(LOCHelper.GetLOCText("SIDEKICK_NONE_OWNED"));
+        else
         {
             SideKickTutorial.Reach(SideKickTutorial.SlotTapped);
             Camp.sidekickMainScreen.SelectSideKick(idSlot);
-            return;
         }
-        AudioManager.Instance.PlaySound(SoundName.Refusal);
-        openInLv.text.Text = LOCHelper.Format("SIDEKICK_SLOT_OPENS", SideKickRules.SlotLevels[idSlot]);
-        openInLv.Show();
     }
 
     protected override void OnCreate()
     {
         selectionBtn.AddListener(OnClickSelect);
         homeBtn.AddListener(() => Camp.sidekickMainScreen.SendHome(idSlot));
+    }
+
+    private void Refuse(string reason)
+    {
+        AudioManager.Instance.PlaySound(SoundName.Refusal);
+        openInLv.text.Text = reason;
+        openInLv.Show();
     }
 
     public static Node Build(int index) =>
@@ -61,7 +68,7 @@ public sealed class SideKickSlotSelection : SideKickView
                         Ui.Icon(out slot.figure, size: 230).At(Spot.Bottom, 0, 60).Bobbing(4),
                         slot.emptyIcon = Ui.Icon("Icons/Plus", 110).At(Spot.Bottom, 0, 80).Pulsing(),
                         slot.lockerIcon = Ui.Icon("Icons/Lock", 110).At(Spot.Bottom, 0, 66),
-                        Ui.IconButton(out slot.homeBtn, "Icons/Close", size: 68).At(Spot.TopRight, 0, -30).Hidden(),
+                        Ui.IconButton(out slot.homeBtn, "Icons/Close", size: 68).At(Spot.TopRight, 12, -12).Hidden(),
                         SideKickToastUnlock.Build(out slot.openInLv).At(Spot.Bottom, 0, 200)
                     )
                     .Clickable(out slot.selectionBtn);
