@@ -123,7 +123,7 @@ internal static class CompanionSamples
                 _ => 44
             );
             (owned.Slots, owned.Draws) = ([Priest, Doggo, 0], 60);
-            (owned.TokensPaid[Engineer], owned.DuplicatesPaid[Engineer]) = (4650, 3);
+            (owned.TokensPaid[Priest], owned.DuplicatesPaid[Priest]) = (4650, 3);
             (player.Wallet[Currency.SidekickToken], player.Wallet[Currency.Gem]) = (150, 900);
         });
         Prefs.Player.SetInt("PlayerScore", SideKickTutorial.Equipped);
