@@ -72,6 +72,10 @@ public sealed class LayoutTests : WidgetTest
         cards[0].Height = 40;
         Assert.Equal((10, -20), TopLeft(cards[2]));
 
+        cards[0].Node.Hide();
+        Assert.Equal([-210, 10, 10], cards[1..].Select(card => TopLeft(card).X));
+
+        cards[0].Node.Show();
         cards[0].Height = 100;
         column.Node.Hide();
         column.Node.Show();

@@ -154,7 +154,7 @@ public sealed class ColumnLayout : LineLayout
             foreach (var item in items)
             {
                 float height = HeightOf(item, room) + Spacing;
-                dealt[item] = (int)MathF.Ceiling((end + height / 2) / total * count) - 1;
+                dealt[item] = Math.Max((int)MathF.Ceiling((end + height / 2) / total * count) - 1, 0);
                 end += height;
             }
             return dealt;
