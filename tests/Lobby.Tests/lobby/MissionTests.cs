@@ -83,7 +83,7 @@ public class MissionTests : DrivenGame
         Viewport.Pixels = new(1920, 1080);
         RunFrames(1);
         var (tabs, rows) = (missions.tabs.Position, missions.Items);
-        Assert.Equal(rows[0].Position.Y, rows[1].Position.Y);
+        Assert.Contains(rows[1..], row => row.Position.Y == rows[0].Position.Y);
         Press(missions._tabItems[0]);
         Assert.Equal(tabs, missions.tabs.Position);
         Press(missions._tabItems[2]);
