@@ -75,7 +75,8 @@ public sealed class AimTests : WidgetTest
             Press(device, after: 0.2f);
         Assert.Equal(["page", "page", "page"], clicks);
         RunFor(0.2f);
-        for (int press = 0; press < 4; press++)
+        // The first one after the choice may be its second click.
+        for (int press = 0; press < 5; press++)
             Press(device, after: 0.35f);
         Assert.Equal(["choice", "price", "price", "price"], clicks[3..]);
         for (int press = 0; press < 6; press++)

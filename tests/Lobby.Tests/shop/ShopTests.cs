@@ -187,6 +187,8 @@ public class ShopTests : DrivenGame
         Tap("ShopTab");
         RunUntil(() => Shop.active);
         Click();
+        RunFor(0.35f);
+        Click();
         Assert.Equal(0, Buys);
         RunFor(0.3f);
         Click();

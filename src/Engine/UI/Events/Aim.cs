@@ -69,7 +69,7 @@ public sealed class Aim
     }
 
     /// <summary>Whether he has seen what lies there.</summary>
-    public bool Sees(Selectable control) => Clock.RealTime >= MathF.Max(now.Since, control.ShownAt) + Glance;
+    public bool Sees(Selectable control) => Clock.RealTime >= SeenSince(control) + Glance;
 
     /// <summary>Whether a press would work the control.</summary>
     public bool Takes(Selectable control) =>
@@ -82,9 +82,11 @@ public sealed class Aim
 
     private bool HasRested(Selectable control)
     {
-        bool hasBroughtIt = pressedAt >= workedAt && control.ShownAt >= workedAt;
+        bool hasBroughtIt = pressedAt >= workedAt && SeenSince(control) >= workedAt;
         return Clock.RealTime >= MathF.Max(pressedAt + Glance, hasBroughtIt ? workedAt + DoubleClick : 0);
     }
+
+    private float SeenSince(Selectable control) => MathF.Max(now.Since, control.ShownAt);
 
     /// <param name="control">What the press has gone to; null if it was refused.</param>
     public void Strike(Selectable? control)
