@@ -202,7 +202,7 @@ public class ChestTests : FieldTest
             panel.Setup(null, [1, 2], []);
             RunFor(0.2f);
             for (var tap = 0; tap < 3; tap++)
-                Tap("btn_open");
+                Tap(panel.Node.Box().ScreenBounds.Center);
             Assert.Equal("Super Platinum Chest", panel.txt_rarity.Text);
             Assert.False(panel.btn_close.Node.IsActive);
             RunFor(1.6f);
@@ -210,8 +210,11 @@ public class ChestTests : FieldTest
         }
 
         panel.Setup(null, [], []);
-        RunFor(1.6f);
+        RunFor(2);
         Assert.True(panel.btn_close.Node.IsActive);
+        Hold(Key.Enter, 0);
+        RunFor(0.1f);
+        Assert.False(panel.Node.IsActive);
     }
 
     private void PlayThrough(bool skipped)

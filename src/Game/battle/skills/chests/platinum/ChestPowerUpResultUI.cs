@@ -36,7 +36,6 @@ public sealed class ChestPowerUpResultUI : Component
     private List<int> listResult = [];
     private int tmp_count,
         rarityup;
-    private bool accept_click = true;
     private VictoryPopup? _popup;
 
     public static Node Build() => Ui.Piece<ChestPowerUpResultUI>(panel => panel.Compose());
@@ -44,7 +43,7 @@ public sealed class ChestPowerUpResultUI : Component
     /// <param name="results">Values of <see cref="PowerUpResultType"/>.</param>
     public void Setup(VictoryPopup? popup, List<int> results, List<BaseRewardData> listPlatiumReward)
     {
-        (_popup, listResult, tmp_count, accept_click) = (popup, results, 0, true);
+        (_popup, listResult, tmp_count, btn_open.Interactable) = (popup, results, 0, true);
         ShowRarity(0);
         btn_close.Node.Hide();
         for (var i = 0; i < rewardsItems.Count; i++)
@@ -119,7 +118,7 @@ public sealed class ChestPowerUpResultUI : Component
 
     private void ShowNextTry()
     {
-        if (!accept_click || tmp_count >= listResult.Count)
+        if (tmp_count >= listResult.Count)
             return;
         animator.Restart(Tap);
         tapEffect.Play();
@@ -148,7 +147,8 @@ public sealed class ChestPowerUpResultUI : Component
 
     private void Open()
     {
-        accept_click = false;
+        // A key is to press what leads on from here.
+        btn_open.Interactable = false;
         openedEffect.Play();
         animator.Play(Opened);
         this.StartDelayMethodRealTime(1.5f, btn_close.Node.Show);
