@@ -153,6 +153,7 @@ public sealed class FarmGachaReward : Panel
                     Ui.Surface("Lid", "Ui/Plate", Color.White.WithAlpha(0))
                         .Size(560, 560)
                         .Clickable(out popup.castAnimBtn)
+                        .Means(Role.Onward)
                 );
                 popup.gamepadDefaultSelectable = popup.castAnimBtn;
                 return Ui.Layer(

@@ -116,6 +116,7 @@ public sealed class ChestRewardUIRework : Panel, IBrowsingPopup
                         .At(Spot.TopRight, -32, -44)
                         .Set<Button>(_ => popup.gamepadDefaultSelectable = popup.closeButton = close),
                     Ui.Button(out popup.startChapter, "LOBBY_NEXT_CHAPTER", Tone.Confirm)
+                        .Means(Role.Onward)
                         .Width(520)
                         .At(Spot.Bottom, 0, 30),
                     BlockRewards.Build().As(out popup.blockRewards)

@@ -19,6 +19,7 @@ public sealed class PowerUpPlatiumPopup : Panel
                     ),
                     Ui.Body("INGAME_PLATIUM_CHEST_ABOUT"),
                     Ui.Button(out var onwards, "INGAME_CONTINUE", Tone.Confirm)
+                        .Means(Role.Onward)
                         .Set<Button>(_ => onwards.Clicked.Wire(popup.Hide))
                 )
         );
