@@ -61,6 +61,23 @@ public class ProgressionScreenTests : DrivenGame
     }
 
     [Fact]
+    public void ATalentsCardHidesNoOtherOnesWordsInAWideWindow()
+    {
+        Viewport.Pixels = new(1920, 1080);
+        // Its card is a line taller than in English.
+        LOCHelper.Choose(Language.WithId("es")!);
+        StartAtTab(BottomTabGroup.Talents, player => (player.TalentLevel, player.Wallet[Currency.Gold]) = (8, 5000));
+        var chosen = Talents._bonusLevelTalents[8];
+        Press(chosen.statBtn);
+        RunFor(1);
+        var card = Talents.popupTalentLevelup.rectContentBound.ScreenBounds;
+        Assert.DoesNotContain(
+            Talents._bonusLevelTalents,
+            node => node != chosen && node.effectText.Box.ScreenBounds.Overlaps(card)
+        );
+    }
+
+    [Fact]
     public void AnAthleteRunsFasterFromTheTapOnAndInEveryLaterBattle()
     {
         StartAtTab(

@@ -53,8 +53,12 @@ public sealed class StatTalent : Component
         };
     }
 
-    public void ClickStat() =>
-        Node.GetInParents<TalentPanel>()!.ShowPopupTalent(Node.Box().Offset.X, Node.Box().Offset.Y, Stat);
+    public void ClickStat()
+    {
+        var spot = Node.Box().Offset;
+        // At the height of its own words, the card keeps off those of the nodes above and below.
+        Node.GetInParents<TalentPanel>()!.ShowPopupTalent(spot.X, spot.Y + effectText.Box.Offset.Y, Stat);
+    }
 
     public void UpLevel()
     {
