@@ -76,7 +76,7 @@ internal static class Crowding
                     if (
                         control.Get<Image>() is { Sprite: not null, Alpha: > 0.5f }
                         && !label.Node.IsWithin(control.Node)
-                        && ShareUnder(control.Box.ScreenBounds, label) is > 0.25f and < 0.9f
+                        && ShareUnder(InView(control.Box.ScreenBounds, control.Node), label) is > 0.25f and < 0.9f
                     )
                         yield return $"\"{RichText.Plain(label.Text)}\" is half covered by {control.Node.Path}";
     }
@@ -95,10 +95,17 @@ internal static class Crowding
             _ => 0,
         };
         var words = Rect.Around(bounds.Center + new Vector2(shift, 0), size);
-        for (var node = label.Node; node is not null; node = node.Parent)
-            if (node.Get<Box>() is { Clips: true } view)
-                words = words.Intersection(view.ScreenBounds);
+        words = InView(words, label.Node);
         var part = words.Intersection(cover).Size;
         return part.X * part.Y / MathF.Max(words.Width * words.Height, 1);
+    }
+
+    /// <summary>What the lists that hold a node let be seen of it.</summary>
+    private static Rect InView(Rect bounds, Node? node)
+    {
+        for (; node is not null; node = node.Parent)
+            if (node.Get<Box>() is { Clips: true } view)
+                bounds = bounds.Intersection(view.ScreenBounds);
+        return bounds;
     }
 }
