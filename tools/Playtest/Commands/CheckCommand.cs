@@ -52,7 +52,8 @@ internal sealed class CheckCommand : ICommand
         report["problems"] = problems.Count;
         if (answers[0].TryGetProperty(StillEnglish, out var counts))
             report[StillEnglish] = counts;
-        if (!arguments.Has("--only"))
+        // A wide window shows some of them within their page.
+        if (!arguments.Has("--only") && !arguments.Has("--size"))
             foreach (var panel in Panels().Except(SharedWork.Texts(answers, SeenPanels)).Order())
                 report.Fail($"{panel} is on no [Sample]");
 
