@@ -16,7 +16,6 @@ public sealed class FocusTests : WidgetTest
         ButtonAt(popup, "answer", -300);
         Press(Key.PadSouth, Key.PadUp, Key.PadUp, Key.PadSouth);
         popup.Hide();
-        RunFor(0.3f);
         Press(Key.PadSouth);
         Assert.Equal(["lower", "answer", "lower"], clicks);
     }

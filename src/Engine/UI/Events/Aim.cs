@@ -82,7 +82,9 @@ public sealed class Aim
 
     private bool HasRested(Selectable control)
     {
-        bool hasBroughtIt = pressedAt >= workedAt && SeenSince(control) >= workedAt;
+        // What he has only uncovered he may know, and mean at once, unless it would cost him something.
+        float since = Focus.IsPrice(control) ? SeenSince(control) : control.ShownAt;
+        bool hasBroughtIt = pressedAt >= workedAt && since >= workedAt;
         return Clock.RealTime >= MathF.Max(pressedAt + Glance, hasBroughtIt ? workedAt + DoubleClick : 0);
     }
 
