@@ -178,6 +178,15 @@ public class ShopTests : DrivenGame
         Assert.True(Pack(Shop._gemPack, 3)._button.IsReachable);
     }
 
+    [Fact]
+    public void AWideShopOpensAtItsTopWhereTheGiftIsInViewThere()
+    {
+        Viewport.Pixels = new(1920, 1080);
+        OpenKickStartShop();
+        Assert.True(Shop.HasDailyGift && Shop.scrollbar.HasMore(-Vector2.UnitY));
+        Assert.Equal(1, Shop.scrollbar.NormalizedY);
+    }
+
     /// <summary>The page has lain there, unseen, since the lobby was loaded.</summary>
     [Fact]
     public void TheFirstOpeningTakesNoPressBeforeItCanBeSeen()

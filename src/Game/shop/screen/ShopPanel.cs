@@ -231,7 +231,11 @@ public sealed class ShopPanel : Panel
         if (goal is null)
         {
             section = HasDailyGift ? _dailyPack : FreeSection;
-            if (section?.Node.Box().ScreenBounds.Y > scrollbar.Box.ScreenBounds.Y)
+            // What is free there may be in view already.
+            var free = section
+                ?.Node.GetAllInChildren<Button>()
+                .Find(button => button.Interactable && !Payment.IsPrice(button.Cost));
+            if ((free?.Node ?? section?.Node)?.Box().ScreenBounds.Y > scrollbar.Box.ScreenBounds.Y)
                 return;
         }
         if (section is null)
