@@ -100,6 +100,30 @@ public sealed class AimTests : WidgetTest
         Assert.Equal(["link", "price"], clicks);
     }
 
+    /// <summary>Who sees the price rise with each click that was heard may click on, and a double click still buys one.</summary>
+    [Theory]
+    [InlineData(Key.Pointer, 1, 6)]
+    [InlineData(Key.Enter, 1, 6)]
+    [InlineData(Key.PadSouth, 1, 6)]
+    [InlineData(Key.PadSouth, 0, 1)]
+    [InlineData(Key.Pointer, 0, 1)]
+    public void Hammering_buys_on_where_each_purchase_raises_the_price(Key device, int rise, int bought)
+    {
+        TakeUp(device);
+        var button = Add("price");
+        var label = BoxIn(Screen).Node.Add<Label>();
+        (button.Cost, button.Price, button.Role, label.Text) = ("gold", label, Role.CallToAction, "10");
+        button.Clicked.Add(() => label.Text = $"{10 + rise * clicks.Count}");
+        RunFor(1);
+        button.Select();
+        for (int press = 0; press < 12; press++)
+        {
+            Press(device, after: 0.2f);
+            Assert.InRange(clicks.Count, 1, 1 + press / 2);
+        }
+        Assert.Equal(bought, clicks.Count);
+    }
+
     [Fact]
     public void Another_price_is_another_purchase()
     {

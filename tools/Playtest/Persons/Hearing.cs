@@ -39,7 +39,8 @@ internal sealed class Hearing(string device, float pace, bool isTold)
         Refused++;
         row.Add($"{seen:0.00}");
         LongestRow = Math.Max(LongestRow, row.Count);
-        if (seen >= FullView)
+        // Nobody sees what each press has done who presses again within a glance.
+        if (seen >= FullView && pace >= Aim.Glance)
             RefusedInFullView++;
         else if (row.Count <= MostRefused)
             return;

@@ -4,7 +4,8 @@ namespace Duskmere.Engine;
 /// What a hand would press now, and whether the player can mean it. This is the one rule for the pointer, the keys and
 /// the gamepad. A control takes a press once he has had a <see cref="Glance"/> at what it would do. What chooses, does
 /// or buys something also wants the hand to have rested for as long, unless it costs nothing and has just been done: so
-/// who hammers only gets on and back, and repeats himself. What his own press has brought waits for the end of a slow
+/// who hammers only gets on and back, and repeats himself. Where each purchase raises the price before his eyes, it is
+/// enough that the last one is as long ago. What his own press has brought waits for the end of a slow
 /// <see cref="DoubleClick"/>.
 /// </summary>
 public sealed class Aim
@@ -30,8 +31,9 @@ public sealed class Aim
     private Selectable? worked;
     private float workedAt;
 
-    /// <summary>The currency that it took, until another control has lain over it.</summary>
-    private string? paid;
+    /// <summary>The currency that it took, until another control has lain over it, and what its price said then.</summary>
+    private string? paid,
+        paidTerms;
 
     /// <summary>The player has gone to a control himself.</summary>
     public void GoTo(Selectable? control)
@@ -85,8 +87,13 @@ public sealed class Aim
         // What he has only uncovered he may know, and mean at once, unless it would cost him something.
         float since = Focus.IsPrice(control) ? SeenSince(control) : control.ShownAt;
         bool hasBroughtIt = pressedAt >= workedAt && since >= workedAt;
-        return Clock.RealTime >= MathF.Max(pressedAt + Glance, hasBroughtIt ? workedAt + DoubleClick : 0);
+        float lastAt = HasRaised(control) ? workedAt : pressedAt;
+        return Clock.RealTime >= MathF.Max(lastAt + Glance, hasBroughtIt ? workedAt + DoubleClick : 0);
     }
+
+    /// <summary>Whether the price tells him that his last press has bought, and what the next one takes.</summary>
+    private bool HasRaised(Selectable control) =>
+        control == worked && paid != null && control.ShownAt <= workedAt && control.Terms != paidTerms;
 
     private float SeenSince(Selectable control) => MathF.Max(now.Since, control.ShownAt);
 
@@ -94,8 +101,10 @@ public sealed class Aim
     public void Strike(Selectable? control)
     {
         pressedAt = Clock.RealTime;
-        if (control != null)
-            (worked, workedAt, paid) = (control, pressedAt, Focus.IsPrice(control) ? control.Cost : null);
+        if (control == null)
+            return;
+        (worked, workedAt) = (control, pressedAt);
+        (paid, paidTerms) = Focus.IsPrice(control) ? (control.Cost, control.Terms) : default;
     }
 
     private readonly record struct Sighting(Selectable? Control, string? Terms, float Since)
