@@ -7,7 +7,8 @@ public static class Payment
         Video = VideoMark.Video,
         Money = nameof(Money),
         Wood = "Icons/Wood",
-        Chest = nameof(Chest);
+        Chest = nameof(Chest),
+        Day = nameof(Day);
 
     public static bool IsPrice(string? cost) => cost is not (null or Nothing or Video);
 }

@@ -375,6 +375,33 @@ public class BuildMenuTests : DrivenGame
         Assert.False(Shows(reason));
     }
 
+    /// <summary>The menu closes, and what it has hidden lies under the second press.</summary>
+    [Theory]
+    [InlineData(Key.Pointer)]
+    [InlineData(Key.Enter)]
+    public void ASlowDoubleClickOnTheLastWoodBeginsNoNight(Key device)
+    {
+        OpenTower(woodToSpare: 0);
+        RunFor(1);
+        var fight = Battle.startWaveButton.Position;
+        Press();
+        RunFor(0.35f);
+        Press();
+        RunFor(0.2f);
+        Assert.Equal((0, true), (Hero.playerWood.totalWood, Level.CanStartNight));
+        RunFor(1);
+        Press();
+        Assert.False(Level.CanStartNight);
+
+        void Press()
+        {
+            if (device == Key.Pointer)
+                Drag(fight, fight, 0.07f);
+            else
+                PushKey(device);
+        }
+    }
+
     [Fact]
     public void AFreeBuildTakesNoWoodAndIsUsedUp()
     {

@@ -25,6 +25,7 @@ public static class BattleHud
             Ui.RoundButton(out ui.btn_zoom, "Icons/Plus", Tone.Neutral, 180).At(Spot.Right, -24),
             Ui.WindowLayer(
                     Ui.Button(out game.startWaveButton, "INGAME_START_NIGHT", "Icons/Moon", Tone.Accent)
+                        .Takes(Payment.Day)
                         .Size(410, 150)
                         .At(Spot.Bottom, 0, 240)
                         .InWideWindow(Spot.BottomRight, -20, 40)
