@@ -117,19 +117,27 @@ public sealed class ModeExitTests
         Assert.True(Loop.MayClose());
     }
 
-    [Fact]
-    public void WhoQuitsTheGameFromAModesPauseIsAskedFirst()
+    [Theory]
+    [InlineData(PlayMode.Normal)]
+    [InlineData(PlayMode.GoldMine)]
+    public void WhoQuitsTheGameFromABattlesPauseIsAskedOnceAndLeaves(PlayMode mode)
     {
         using var game = new DrivenGame();
         game.StartWithModes();
-        Enter(game, PlayMode.GoldMine);
+        if (mode != PlayMode.Normal)
+            Enter(game, mode);
         game.StartNight();
         game.Press(game.Battle.topUI.btn_pause);
         game.Press(game.Battle.pausePopup.settingsBtn);
-        game.Press(Scene.Find<SettingPopup>()!.quit);
+        PressQuit();
         Assert.Equal((false, 0), (Loop.QuitRequested, Clock.Scale));
         game.Press(Scene.Find<ConfirmQuitGamePopup>()!.closeButton!);
         Assert.True(Scene.Find<SettingPopup>()!.active);
+        PressQuit();
+        game.Press(Scene.Find<ConfirmQuitGamePopup>()!._confirmButton);
+        Assert.Equal((true, mode), (Loop.QuitRequested, GameDataManager.Instance.playMode));
+
+        void PressQuit() => game.Press(Scene.Find<SettingPopup>()!.quit);
     }
 
     [Fact]

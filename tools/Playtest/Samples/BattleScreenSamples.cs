@@ -142,6 +142,15 @@ internal static class BattleScreenSamples
         game.Tap("homeBtn");
     }
 
+    [Sample("Screens/QuitGame")]
+    private static void QuitGame(DrivenGame game)
+    {
+        Pause(game);
+        game.Tap("settingsBtn");
+        game.RunFor(1);
+        game.Tap("quit");
+    }
+
     [Sample("Screens/DamageReport")]
     private static void DamageReport(DrivenGame game)
     {

@@ -1,6 +1,9 @@
 namespace kwb.UI;
 
-/// <summary>Asks before quitting. A chapter goes back to the wave's morning; every other mode goes back to the lobby.</summary>
+/// <summary>
+/// Asks before a battle is given up. A chapter goes back to the wave's morning; every other mode goes back to the lobby.
+/// Whoever quits the game itself is asked the same.
+/// </summary>
 public sealed class ConfirmQuitGamePopup : Panel
 {
     private const int Surrendered = 2;
@@ -9,12 +12,19 @@ public sealed class ConfirmQuitGamePopup : Panel
     private const float NoticeTime = 0.8f;
 
     public Button _confirmButton = null!;
-    public Label descriptionText = null!;
+    public Label title = null!,
+        descriptionText = null!;
 
     private float askedAt;
+    private bool quitsGame;
 
     private static PlayMode Mode => GameDataManager.Instance.playMode;
     private static GameController Game => GameController.instance;
+    private static bool IsInBattle => LevelManager.Current.IsAlive() && Game.CurrentState is not EndState;
+
+    /// <summary>Whether the player would lose anything if the game ended now: by day a chapter is resumed as it stands.</summary>
+    public static bool IsAnythingAtStake =>
+        IsInBattle && (!GameDataManager.IsCampaign || LevelManager.Current.Phase == RunPhase.Night);
 
     /// <summary>
     /// Asks a player who closes the window too, where he would lose the battle by it: only a chapter is resumed. Another press
@@ -22,7 +32,7 @@ public sealed class ConfirmQuitGamePopup : Panel
     /// </summary>
     public static bool AskBeforeClosing()
     {
-        if (!LevelManager.Current.IsAlive() || GameDataManager.IsCampaign || Game.CurrentState is EndState)
+        if (!IsInBattle || GameDataManager.IsCampaign)
             return false;
         var popups = UIUtils.SharedInstance;
         if (popups.isPopupActive<ConfirmQuitGamePopup>())
@@ -38,11 +48,28 @@ public sealed class ConfirmQuitGamePopup : Panel
     {
         base.Show();
         askedAt = Clock.RealTime;
+        SetUp(quitsGame: false);
+    }
+
+    /// <param name="quitsGame">Not only the battle.</param>
+    public void SetUp(bool quitsGame)
+    {
+        this.quitsGame = quitsGame;
+        LOCHelper.SetLOCTextAndFontByKey(title, quitsGame ? "MENU_SETTING_QUIT" : "INGAME_QUIT");
+        LOCHelper.SetLOCTextAndFontByKey(
+            _confirmButton.Node.GetInChildren<Label>()!,
+            quitsGame ? "MENU_SETTING_QUIT" : "INGAME_QUIT_CONFIRM"
+        );
     }
 
     public void ConfirmButtonListener()
     {
         Hide();
+        if (quitsGame)
+        {
+            Loop.Quit();
+            return;
+        }
         SaveSystem.data.countContinueCP = 0;
         SaveSystem.Save();
         if (Mode != PlayMode.Normal)
@@ -83,7 +110,7 @@ public sealed class ConfirmQuitGamePopup : Panel
     [Template("Popups/ConfirmQuitGamePopup")]
     private static Node Build() =>
         Ui.Popup<ConfirmQuitGamePopup>(
-            "INGAME_QUIT",
+            null,
             popup =>
                 Ui.Column(
                     Ui.Body(out popup.descriptionText),
@@ -92,7 +119,8 @@ public sealed class ConfirmQuitGamePopup : Panel
                         Ui.Button(out popup._confirmButton, "INGAME_QUIT_CONFIRM", Tone.Danger)
                     )
                 ),
-            closable: false
+            closable: false,
+            heading: (popup, label) => popup.title = label
         );
 
     private static void Surrender() =>
