@@ -1,18 +1,27 @@
 namespace kwb;
 
-/// <summary>A card that points at what it is about.</summary>
+/// <summary>A card that points at what it is about, and goes with it.</summary>
 public sealed class Callout : Component
 {
     /// <summary>Canvas units from the card's corner to the nearest place for the tail.</summary>
     private const float Corner = 60;
 
+    /// <summary>Canvas units by which its subject may bob.</summary>
+    private const float Slack = 24;
+
     public Box card = null!;
     public Image tail = null!;
+
+    /// <summary>What it points at, and where that lay: a list may scroll it away.</summary>
+    private Node? subject;
+    private Vector2 subjectAt;
 
     /// <param name="lift">Canvas units from the target to the card's edge.</param>
     /// <param name="hangs">Below the target, not above it.</param>
     public void PointAt(Vector2 target, float lift, bool hangs)
     {
+        subject = Pointer.HitAt(target);
+        subjectAt = subject?.Position ?? target;
         this.Show();
         Position = target + new Vector2(0, hangs ? -lift : lift);
         card.Pivot = hangs ? Spot.Top : Spot.Bottom;
@@ -30,6 +39,15 @@ public sealed class Callout : Component
 
     /// <summary>Whether the card fits between the target and the window's lower edge.</summary>
     public bool FitsBelow(Vector2 target, float lift) => target.Y - lift - card.Height > -Viewport.Size.Y / 2;
+
+    protected override void OnFrame()
+    {
+        if (
+            subject is not null
+            && !(subject.IsAlive() && subject.IsActive && subject.Position.DistanceTo(subjectAt) < Slack)
+        )
+            this.Hide();
+    }
 
     /// <param name="card">A <see cref="Ui.Card(ReadOnlySpan{Node?})"/>.</param>
     public static Node Build(out Callout callout, Node card) =>

@@ -73,6 +73,20 @@ public class WorldMapTests : DrivenGame
     }
 
     [Fact]
+    public void AChestsBubbleGoesWithItsChestAsTheMapIsScrolled()
+    {
+        StartInChapter(8, static _ => { });
+        Tap("chestBtn");
+        RunFor(0.5f);
+        TapChest(1);
+        var bubble = Lobby.worldMapPanel.blockRewards;
+        Assert.True(bubble.Node.IsActive);
+        Input.Feed(Input.Latest with { Wheel = 3 });
+        RunFor(0.5f);
+        Assert.False(bubble.Node.IsActive);
+    }
+
+    [Fact]
     public void WhoQuitsAtTheQuestionOfTravelFindsHisTownAgain()
     {
         Dispose();

@@ -8,16 +8,9 @@ public sealed class BlockInfo : Toast
         IconLift = 90,
         ModLift = 76;
 
-    /// <summary>Canvas units by which its subject may bob.</summary>
-    private const float Slack = 24;
-
     public Label itemName = null!,
         itemDescription = null!;
     public Callout callout = null!;
-
-    /// <summary>What it points at, and where that lay: a list may scroll it away.</summary>
-    private Node? subject;
-    private Vector2 subjectAt;
 
     public void OnShow(BaseRewardData data, Vector2 targetPos, bool isOnBattleScene = false)
     {
@@ -46,15 +39,6 @@ public sealed class BlockInfo : Toast
         return ($"{stem}_name", isDescribed ? $"{stem}_description" : $"RESOURCE_{line.type}_description");
     }
 
-    protected override void OnFrame()
-    {
-        if (
-            subject is not null
-            && !(subject.IsAlive() && subject.IsActive && subject.Position.DistanceTo(subjectAt) < Slack)
-        )
-            Close();
-    }
-
     private void Open(string title, string description, Vector2 target, float lift)
     {
         LOCHelper.SetTextAndLOCFont(itemName, title);
@@ -62,8 +46,6 @@ public sealed class BlockInfo : Toast
         itemName.Node.SetActive(title is not "");
         callout.card.Width = Math.Clamp(itemName.PreferredSize.X * 1.3f, LeastWidth, 1000);
         // In the upper half it hangs below, where it cannot hide the title of a popup.
-        subject = Pointer.HitAt(target);
-        subjectAt = subject?.Position ?? target;
         callout.PointAt(target, lift, hangs: target.Y > 0);
     }
 
