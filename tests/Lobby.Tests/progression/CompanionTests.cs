@@ -115,6 +115,32 @@ public sealed class CompanionTests : DrivenGame
         Assert.False(Shows("Not enough horseshoes"));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatAMountLacksIsSaidAtTheButtonForThreeSecondsFromTheLastPress(bool isWide)
+    {
+        StartWithCompanions(static _ => { });
+        if (isWide)
+            Viewport.Pixels = new(1920, 1080);
+        var stable = OpenMounts();
+        PressIfShown(stable.btn_upgrade);
+        var (levelUp, message) = (stable.upgradeUI.levelUI.btn_level_up, stable.upgradeUI.mountNotification);
+        Press(levelUp);
+        RunFor(1.5f);
+        Press(levelUp);
+        RunFor(1.7f);
+        Assert.True(Shows("Not enough horseshoes"));
+        Assert.InRange(message.callout.card.ScreenBounds.Min.Y - levelUp.Box.ScreenBounds.Max.Y, 0, 60);
+        RunFor(0.5f);
+        Assert.False(message.Node.IsActive);
+
+        Press(levelUp);
+        Assert.True(message.Node.IsActive);
+        stable.RefreshInfo();
+        Assert.False(message.Node.IsActive);
+    }
+
     [Theory, InlineData(0), InlineData(1)]
     public void AHandPointsAtTheFirstChestOnlyWhileAKeyOpensIt(int keys)
     {

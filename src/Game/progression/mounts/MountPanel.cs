@@ -113,6 +113,7 @@ public sealed class MountPanel : CompanionScreen
                     )
                     .Gap(16)
                     .Fill(),
+                MountNotification.Build(out panel.upgradeUI.mountNotification),
                 Nested(MountUnlockUI.Build(), out panel.unlockUI)
             )
         );

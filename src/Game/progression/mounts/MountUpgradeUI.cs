@@ -10,9 +10,11 @@ public sealed class MountUpgradeUI : Component
     public Node footer = null!;
     public MountLevelUI levelUI = null!;
     public MountEvolveUI evolveUI = null!;
+    public MountNotification mountNotification = null!;
 
     public void RefreshUI(MountConfig mount)
     {
+        mountNotification.Hide();
         var isWide = MountPanel.Instance.IsWide;
         footer.SetActive(!isWide);
         // A locked one has no level yet, but its steps can be read.
@@ -35,7 +37,7 @@ public sealed class MountUpgradeUI : Component
         if (!hasGrown)
         {
             if (lackKey is not null && pressed.Node.IsActive)
-                pressed.Explain(lackKey);
+                mountNotification.ShowAt(pressed, LOCHelper.GetLOCText(lackKey));
             return;
         }
         AudioManager.Instance.PlaySound(SoundName.Equip_Combine);

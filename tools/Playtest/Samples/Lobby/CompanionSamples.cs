@@ -69,6 +69,13 @@ internal static class CompanionSamples
         game.PressIfShown(game.Lobby.mountPanel.upgradeUI.tabs.tabs[MountUpgradeUI.EvolveTab]);
     }
 
+    [Sample("Companions/MountLacksShards")]
+    private static void MountLacksShards(DrivenGame game)
+    {
+        MountEvolve(game);
+        game.Press(game.Lobby.mountPanel.upgradeUI.evolveUI.btn_upgrade_up);
+    }
+
     [Sample("Companions/WorkshopDoor")]
     private static void WorkshopDoor(DrivenGame game) => game.Press(OpenWorkshop(game).closeButton!);
 
