@@ -78,6 +78,36 @@ public class ProgressionScreenTests : DrivenGame
     }
 
     [Fact]
+    public void ATalentsCardGoesAlongWithItsNodeAndTheGuidesHandWithItsButton()
+    {
+        StartAtTab(BottomTabGroup.Talents, player => (player.TalentLevel, player.Wallet[Currency.Gold]) = (8, 5000));
+        Press(Talents._bonusLevelTalents[5].statBtn);
+        AssertFollows(Talents.popupTalentInfo, Talents._bonusLevelTalents[5]);
+
+        Press(Talents._bonusLevelTalents[8].statBtn);
+        var button = Talents.popupTalentLevelup.upLevelBtn!;
+        Lobby.uiTutorial.FitToTarget(button);
+        AssertFollows(Talents.popupTalentLevelup, Talents._bonusLevelTalents[8]);
+        Assert.Equal(
+            (true, true, button.Box.ScreenBounds.Center),
+            (Lobby.uiTutorial.active, button.IsReachable, Lobby.uiTutorial.handImg.Position)
+        );
+
+        void AssertFollows(PopupTalent card, StatTalent node)
+        {
+            foreach (var window in new Vector2[] { new(1920, 1080), new(540, 960) })
+            {
+                Viewport.Pixels = window;
+                RunFrames(2);
+                var (bounds, view) = (card.rectContentBound.ScreenBounds, Talents.scrollRect.Box.ScreenBounds);
+                Assert.True(card.Node.IsActive && view.Contains(bounds.Min) && view.Contains(bounds.Max));
+                Assert.InRange(bounds.X - node.Position.X, 100, 200);
+                Assert.InRange(node.Position.Y, bounds.Y, bounds.Max.Y);
+            }
+        }
+    }
+
+    [Fact]
     public void AnAthleteRunsFasterFromTheTapOnAndInEveryLaterBattle()
     {
         StartAtTab(

@@ -23,6 +23,9 @@ public sealed class StatTalent : Component
 
     public BonusStat Stat { get; private set; } = null!;
 
+    /// <summary>At the height of its own words, its card keeps off those of the nodes above and below.</summary>
+    public Vector2 CardSpot => Node.Box().Offset + new Vector2(0, effectText.Box.Offset.Y);
+
     /// <summary>The part of the way on that is lit.</summary>
     [Transient]
     public float Lit
@@ -53,12 +56,7 @@ public sealed class StatTalent : Component
         };
     }
 
-    public void ClickStat()
-    {
-        var spot = Node.Box().Offset;
-        // At the height of its own words, the card keeps off those of the nodes above and below.
-        Node.GetInParents<TalentPanel>()!.ShowPopupTalent(spot.X, spot.Y + effectText.Box.Offset.Y, Stat);
-    }
+    public void ClickStat() => Node.GetInParents<TalentPanel>()!.ShowPopupTalent(CardSpot.X, CardSpot.Y, Stat);
 
     public void UpLevel()
     {

@@ -43,6 +43,11 @@ public sealed class TalentPanel : Panel
 
     private static List<BonusStat> Ladder => TalentHelper.Ladder;
 
+    private PopupTalent? OpenCard =>
+        popupTalentInfo.Node.IsActive ? popupTalentInfo
+        : popupTalentLevelup.Node.IsActive ? popupTalentLevelup
+        : null;
+
     /// <summary>How many nodes are lit: the ground, its edge and the way from node to node brighten as one.</summary>
     private float Lit
     {
@@ -160,9 +165,8 @@ public sealed class TalentPanel : Panel
     /// <summary>Each card is scrolled to once, as it opens: one at the ladder's edge would be cut off.</summary>
     protected override void OnStep()
     {
-        var popup = popupTalentInfo.Node.IsActive ? popupTalentInfo : popupTalentLevelup;
-        if (scrollCoroutinCount == 0 && popup.Node.IsActive)
-            FocusTalent(popup.rectContentBound);
+        if (scrollCoroutinCount == 0 && OpenCard is { } card)
+            FocusTalent(card.rectContentBound);
     }
 
     private RoadPlace PlaceOf(int index) => new(index, width.Columns);
@@ -182,15 +186,20 @@ public sealed class TalentPanel : Panel
         scrollRect.Content.Height = SpotOf(PlaceOf(Ladder.Count - 1)).Y + Step;
     }
 
-    /// <summary>The window has been given another width.</summary>
+    /// <summary>The window has been given another width: an open card goes along with its node.</summary>
     private void Rewind()
     {
         // Whoever opens it draws it anyway.
         if (!active)
             return;
-        HidePopups();
+        // It may still be gliding to where the card was.
+        StopAllRoutines();
         SetUITalent();
         rise?.Complete();
+        if (OpenCard is not { btnPopupTalent: { } button } card)
+            return;
+        card.rectContentBound.Offset = button.Node.GetInParents<StatTalent>()!.CardSpot + new Vector2(PopupGap, 0);
+        scrollRect.FocusOnItem(card.rectContentBound);
     }
 
     private void HidePopups()
