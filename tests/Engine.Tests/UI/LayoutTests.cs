@@ -94,12 +94,32 @@ public sealed class LayoutTests : WidgetTest
     public void Lanes_are_balanced_and_read_in_order(LaneOrder order, string lanes, params int[] heights)
     {
         var column = BoxIn(Screen, 320, 400, new ColumnLayout { LaneWidth = 100, LaneOrder = order });
-        var cards = Array.ConvertAll(heights, height => BoxIn(column.Node, 100, height));
-        var found = cards
-            .Index()
-            .GroupBy(card => card.Item.ScreenBounds.X, card => card.Index)
-            .OrderBy(lane => lane.Key);
-        Assert.Equal(lanes, string.Join('|', found.Select(lane => string.Join(' ', lane))));
+        Assert.Equal(lanes, LanesOf(Array.ConvertAll(heights, height => BoxIn(column.Node, 100, height))));
+    }
+
+    [Fact]
+    public void A_list_that_cannot_show_all_at_once_begins_with_its_first_children()
+    {
+        var layout = new ColumnLayout
+        {
+            LaneWidth = 100,
+            LaneOrder = LaneOrder.TallestFirst,
+            Spacing = 10,
+            Padding = 5,
+        };
+        var view = new ScrollView();
+        var list = view.Content = BoxIn(BoxIn(Screen, 320, 150, view).Node, 320, 0, layout);
+        list.Fit = Axes.Y;
+        var cards = Array.ConvertAll([60, 80, 70, 110, 50], height => BoxIn(list.Node, 100, height));
+        Assert.Equal((150, "0 2|1 4|3"), (list.Height, LanesOf(cards)));
+
+        RunFrames();
+        cards[3].Height = 200;
+        Assert.Equal("0 2|1 4|3", LanesOf(cards));
+
+        view.Node.Hide();
+        view.Node.Show();
+        Assert.Equal((280, "0 3|1|2 4"), (list.Height, LanesOf(cards)));
     }
 
     [Fact]
@@ -190,5 +210,15 @@ public sealed class LayoutTests : WidgetTest
         Canvas.DrawAll(list);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
         Assert.True(list.Quads.Length > 80);
+    }
+
+    /// <summary>Which cards stand in each lane, from left to right.</summary>
+    private static string LanesOf(Box[] cards)
+    {
+        var lanes = cards
+            .Index()
+            .GroupBy(card => card.Item.ScreenBounds.X, card => card.Index)
+            .OrderBy(lane => lane.Key);
+        return string.Join('|', lanes.Select(lane => string.Join(' ', lane)));
     }
 }

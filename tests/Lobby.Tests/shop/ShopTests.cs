@@ -187,6 +187,21 @@ public class ShopTests : DrivenGame
         Assert.Equal(1, Shop.scrollbar.NormalizedY);
     }
 
+    [Theory]
+    [InlineData(6, true)]
+    [InlineData(7, false)]
+    public void AWideShopShowsAllAtOnceOrElseTheFirstSectionsWhole(int chapter, bool showsAll)
+    {
+        Viewport.Pixels = new(1920, 1080);
+        SkipToChapter(chapter);
+        StartInChapter(chapter);
+        SelectTab(BottomTabGroup.Shop);
+        var view = Shop.scrollbar;
+        Assert.Equal(showsAll, !view.HasMore(-Vector2.UnitY));
+        ShopPack[] first = [Shop._chapterPack, Shop._dailyPack, Shop.supplyCratePackNew, Shop._supplyCratePack];
+        Assert.All(first, section => Assert.True(section.Node.Box().ScreenBounds.Y > view.Box.ScreenBounds.Y));
+    }
+
     /// <summary>The page has lain there, unseen, since the lobby was loaded.</summary>
     [Fact]
     public void TheFirstOpeningTakesNoPressBeforeItCanBeSeen()

@@ -6,7 +6,10 @@ public enum LaneOrder
     /// <summary>One after the other, each below the shortest lane.</summary>
     InTurn,
 
-    /// <summary>The tallest first, which keeps the longest lane short. They are still read in their order.</summary>
+    /// <summary>
+    /// The tallest first, which keeps the longest lane short. They are still read in their order. In a list that has to be
+    /// scrolled all the same, they are dealt out in turn, so that the first ones lie at its top.
+    /// </summary>
     TallestFirst,
 
     /// <summary>
@@ -56,7 +59,10 @@ public sealed class ColumnLayout : LineLayout
     protected override void OnEnable()
     {
         base.OnEnable();
+        if (lanes.Count == 0)
+            return;
         lanes.Clear();
+        Box.Unsettle();
     }
 
     private protected override float MeasureWidth(List<Box> items)
@@ -116,7 +122,7 @@ public sealed class ColumnLayout : LineLayout
         var dealt = lanes;
         if (!AreDealt(items, ends.Length))
         {
-            dealt = Deal(items, ends.Length, room with { X = step - Gutter });
+            dealt = Deal(items, ends.Length, room with { X = step - Gutter }, LaneOrder);
             if (corner is not null)
                 (lanes, laneCount, dealtIn) = (dealt, ends.Length, Clock.Frame);
         }
@@ -144,10 +150,10 @@ public sealed class ColumnLayout : LineLayout
         && lanes.Count == items.Count
         && items.TrueForAll(lanes.ContainsKey);
 
-    private Dictionary<Box, int> Deal(List<Box> items, int count, Vector2 room)
+    private Dictionary<Box, int> Deal(List<Box> items, int count, Vector2 room, LaneOrder way)
     {
         Dictionary<Box, int> dealt = [];
-        if (LaneOrder == LaneOrder.Downwards)
+        if (way == LaneOrder.Downwards)
         {
             float total = items.Sum(item => HeightOf(item, room) + Spacing),
                 end = 0;
@@ -160,11 +166,18 @@ public sealed class ColumnLayout : LineLayout
             return dealt;
         }
         float[] ends = new float[count];
-        foreach (var item in items.OrderByDescending(item => LaneOrder == LaneOrder.InTurn ? 0 : HeightOf(item, room)))
+        foreach (var item in items.OrderByDescending(item => way == LaneOrder.InTurn ? 0 : HeightOf(item, room)))
         {
             int lane = dealt[item] = Array.IndexOf(ends, ends.Min());
             ends[lane] += HeightOf(item, room with { Y = room.Y - ends[lane] }) + Spacing;
         }
+        // A list is itself as high as need be, so what counts is its view.
+        if (
+            way == LaneOrder.TallestFirst
+            && Node.Parent?.Get<ScrollView>() is { } view
+            && ends.Max() - Spacing + Padding.Size.Y > view.Box.Height
+        )
+            return Deal(items, count, room, LaneOrder.InTurn);
         // The lanes stand in the order of what begins them.
         var order = items.Select(item => dealt[item]).Distinct().ToList();
         return dealt.ToDictionary(each => each.Key, each => order.IndexOf(each.Value));

@@ -269,10 +269,12 @@ public sealed class ShopPanel : Panel
             columns: 4,
             body: shop =>
                 Ui.Column(
+                        // Hidden at first: the sections are dealt out by the room that it leaves them, long before the shop opens.
                         shop.tabs = Ui.Row(
-                            Ui.Button(out shop.equipmentTabBtn, "MENU_SHOP_TAB_EQUIPMENT"),
-                            Ui.Button(out shop.buildingTabBtn, "MENU_SHOP_TAB_BUILDING")
-                        ),
+                                Ui.Button(out shop.equipmentTabBtn, "MENU_SHOP_TAB_EQUIPMENT"),
+                                Ui.Button(out shop.buildingTabBtn, "MENU_SHOP_TAB_BUILDING")
+                            )
+                            .Hidden(),
                         shop.panelEquipmentShop = Ui.List(
                                 out _,
                                 0,
