@@ -110,7 +110,7 @@ public sealed class ConfirmQuitGamePopup : Panel
     [Template("Popups/ConfirmQuitGamePopup")]
     private static Node Build() =>
         Ui.Popup<ConfirmQuitGamePopup>(
-            null,
+            "INGAME_QUIT",
             popup =>
                 Ui.Column(
                     Ui.Body(out popup.descriptionText),
