@@ -114,7 +114,8 @@ internal sealed class FocusPerson : Person
             }
             if (Sight.Ring is not null)
                 return false;
-            var (words, seen) = (Sight.WordsOn(control), Sight.TimeOf(control));
+            // The key has meant the control at most since it last did something.
+            var (words, seen) = (Sight.WordsOn(control), MathF.Min(Sight.TimeOf(control), TimeSinceHeard));
             var acted = Strike();
             Sight.Look();
             if (acted == control)

@@ -18,10 +18,14 @@ internal abstract class Person
     /// <summary>Seconds after which nothing that he has pressed can matter any more.</summary>
     private const float RestTime = 3;
 
-    private float pressedAt = float.NegativeInfinity;
+    private float pressedAt = float.NegativeInfinity,
+        heardAt = float.NegativeInfinity;
 
     /// <summary>Seconds since his last press.</summary>
     public float IdleTime => Clock.RealTime - MathF.Max(pressedAt, 0);
+
+    /// <summary>Seconds since a press of his has done something.</summary>
+    protected float TimeSinceHeard => Clock.RealTime - heardAt;
 
     protected Person(PlaytestGame game, float pace, Hearing hearing)
     {
@@ -92,13 +96,16 @@ internal abstract class Person
     protected Selectable? Strike(Action press, Action release)
     {
         pressedAt = Clock.RealTime;
-        return Ears.During(() =>
+        var acted = Ears.During(() =>
         {
             press();
             Game.RunFrames(HoldFrames);
             release();
             Game.RunFrames(AfterFrames);
         });
+        if (acted is not null)
+            heardAt = pressedAt;
+        return acted;
     }
 
     protected void Rest() => Game.RunFor(RestTime);
