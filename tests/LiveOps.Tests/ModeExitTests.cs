@@ -141,6 +141,24 @@ public sealed class ModeExitTests
     }
 
     [Fact]
+    public void WhoQuitsTheGameAsTheLastEnemyHasFallenIsNotAskedAndHasWonTheNight()
+    {
+        using var folder = new TemporaryFolder();
+        using var game = new DrivenGame(dataFolder: folder.Location);
+        game.StartWithModes();
+        game.StartNight();
+        game.Level.EndCurrentWave();
+        game.Tap("btn_pause");
+        game.RunFor(0.5f);
+        game.Press(game.Battle.pausePopup.settingsBtn);
+        game.Press(Scene.Find<SettingPopup>()!.quit);
+        Assert.True(Loop.QuitRequested);
+        using var next = game.Reopen();
+        next.AwaitFirstDay();
+        Assert.Equal(2, next.Level.currentWave);
+    }
+
+    [Fact]
     public void AMineThatFallsPaysItsHaulThoughTheGameIsClosedBeforeItsScreen()
     {
         using var folder = new TemporaryFolder();

@@ -18,9 +18,10 @@ public sealed class Callout : Component
 
     /// <param name="lift">Canvas units from the target to the card's edge.</param>
     /// <param name="hangs">Below the target, not above it.</param>
-    public void PointAt(Vector2 target, float lift, bool hangs)
+    /// <param name="about">What lies at the target, if the edge of a list may have cut that off.</param>
+    public void PointAt(Vector2 target, float lift, bool hangs, Node? about = null)
     {
-        subject = Pointer.HitAt(target);
+        subject = about ?? Pointer.HitAt(target);
         subjectAt = subject?.Position ?? target;
         this.Show();
         Position = target + new Vector2(0, hangs ? -lift : lift);

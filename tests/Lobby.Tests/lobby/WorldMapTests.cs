@@ -72,14 +72,24 @@ public class WorldMapTests : DrivenGame
         Assert.False(Lobby.worldMapPanel.blockRewards.Node.IsActive);
     }
 
-    [Fact]
-    public void AChestsBubbleGoesWithItsChestAsTheMapIsScrolled()
+    /// <summary>Also where the edge of the map has cut off the chest's middle.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(30)]
+    public void AChestsBubbleGoesWithItsChestAsTheMapIsScrolled(float below)
     {
         StartInChapter(8, static _ => { });
         Tap("chestBtn");
         RunFor(0.5f);
-        TapChest(1);
-        var bubble = Lobby.worldMapPanel.blockRewards;
+        var (map, bubble) = (Lobby.worldMapPanel.scrollRect, Lobby.worldMapPanel.blockRewards);
+        var chest = Scene.FindAll<ItemRewardChapterRow>()[^1].listChestRewardItem[1];
+        map.NormalizedY = 0;
+        RunFrames(2);
+        if (below > 0)
+            map.Content.Offset -= new Vector2(0, chest.Position.Y - map.Box.ScreenBounds.Y + below);
+        RunFor(1);
+        Tap(chest.chestBtn.Box.ScreenBounds.Center + new Vector2(0, below));
+        RunFor(0.5f);
         Assert.True(bubble.Node.IsActive);
         Input.Feed(Input.Latest with { Wheel = 3 });
         RunFor(0.5f);

@@ -16,7 +16,7 @@ public sealed class BlockRewards : Component, IPassing
 
     public void OnShow(TaskData milestone, Vector2 targetPos) => OnShow(milestone.rewards, targetPos);
 
-    public void OnShow(List<BaseRewardData> listBaseReward, Vector2 targetPos)
+    public void OnShow(List<BaseRewardData> listBaseReward, Vector2 targetPos, Node? chest = null)
     {
         checkClick = true;
         // Over the rows that follow the chest, and not behind them.
@@ -25,7 +25,7 @@ public sealed class BlockRewards : Component, IPassing
         _items.ForEach(item => item.Hide());
         foreach (var (item, line) in _items.Zip(listBaseReward))
             item.SetData(line, true, () => OnShowInfo(line, item.Position));
-        callout.PointAt(targetPos, Lift, hangs: callout.FitsBelow(targetPos, Lift));
+        callout.PointAt(targetPos, Lift, hangs: callout.FitsBelow(targetPos, Lift), chest);
     }
 
     public void OnShowInfo(BaseRewardData data, Vector2 pos)

@@ -49,7 +49,8 @@ public sealed class ChestItemRewardChapterRow : Component
         if (!notiChest.IsOn || Map.IsClaiming)
         {
             var screen = Node.GetInParents<Panel>()!;
-            screen.Node.GetInChildren<BlockRewards>(includeInactive: true)!.OnShow(infoRewardMilestone.info, Position);
+            var bubble = screen.Node.GetInChildren<BlockRewards>(includeInactive: true)!;
+            bubble.OnShow(infoRewardMilestone.info, Position, Node);
             return;
         }
         click = true;

@@ -22,9 +22,13 @@ public sealed class ConfirmQuitGamePopup : Panel
     private static GameController Game => GameController.instance;
     private static bool IsInBattle => LevelManager.Current.IsAlive() && Game.CurrentState is not EndState;
 
-    /// <summary>Whether the player would lose anything if the game ended now: by day a chapter is resumed as it stands.</summary>
+    /// <summary>
+    /// Whether the player would lose anything if the game ended now. By day a chapter is resumed as it stands, and a night whose
+    /// last enemy has fallen is still won.
+    /// </summary>
     public static bool IsAnythingAtStake =>
-        IsInBattle && (!GameDataManager.IsCampaign || LevelManager.Current.Phase == RunPhase.Night);
+        IsInBattle
+        && (!GameDataManager.IsCampaign || LevelManager.Current is { Phase: RunPhase.Night, IsNightOver: false });
 
     /// <summary>
     /// Asks a player who closes the window too, where he would lose the battle by it: only a chapter is resumed. Another press
