@@ -117,6 +117,18 @@ public sealed class ModeExitTests
         Assert.True(Loop.MayClose());
     }
 
+    [Fact]
+    public void WhoSaysYesToTheWindowsQuestionLeavesTheGameAndNotOnlyTheMode()
+    {
+        using var game = new DrivenGame();
+        game.StartWithModes();
+        Enter(game, PlayMode.GoldMine);
+        Assert.False(Loop.MayClose());
+        game.RunFor(1);
+        game.Tap("Quit game");
+        Assert.Equal((true, PlayMode.GoldMine), (Loop.QuitRequested, GameDataManager.Instance.playMode));
+    }
+
     [Theory]
     [InlineData(PlayMode.Normal)]
     [InlineData(PlayMode.GoldMine)]

@@ -100,6 +100,41 @@ public sealed class AimTests : WidgetTest
         Assert.Equal(["link", "price"], clicks);
     }
 
+    /// <summary>A gift and the list of what it held lay over a price, and he clicks on at his ease.</summary>
+    [Theory]
+    [InlineData("nothing", 0, false)]
+    [InlineData("gold", 0, false)]
+    [InlineData("gems", 0, true)]
+    [InlineData("nothing", 60, true)]
+    public void Only_who_has_just_paid_so_or_has_moved_pays_gems_for_what_he_uncovers(
+        string last,
+        int way,
+        bool isHeard
+    )
+    {
+        var price = Add("price");
+        (price.Cost, price.Role) = ("gems", Role.CallToAction);
+        var gift = Add("gift");
+        gift.Cost = last;
+        gift.Clicked.Add(() =>
+        {
+            gift.Node.Hide();
+            var list = Add("list");
+            list.Clicked.Add(list.Node.Hide);
+        });
+        RunFor(1);
+        Press(Key.Pointer, after: 0.8f);
+        Press(Key.Pointer, after: 0.1f);
+        Input.FeedPointer(new(way, 0), down: false);
+        RunFor(0.7f);
+        TapAtOnce(way, 0);
+        Assert.Equal(isHeard ? ["gift", "list", "price"] : ["gift", "list"], clicks);
+        // A press in vain has told him.
+        RunFor(0.35f);
+        TapAtOnce(way, 0);
+        Assert.Contains("price", clicks);
+    }
+
     /// <summary>Who sees the price rise with each click that was heard may click on, and a double click still buys one.</summary>
     [Theory]
     [InlineData(Key.Pointer, 1, 6)]

@@ -441,10 +441,10 @@ public class ShopTests : DrivenGame
         RunFor(60);
         Shop.SelectEquipTab();
         Assert.StartsWith("Free in 00m", WatchCrate.timeCoolDown.label.Text);
-        Assert.False(WatchCrate.adsBtn.Node.IsActive);
+        Assert.Equal((true, false), (WatchCrate.adsBtn.Node.IsActive, WatchCrate.adsBtn.Interactable));
 
         RunFor(41);
-        Assert.True(WatchCrate.adsBtn.Node.IsActive);
+        Assert.True(WatchCrate.adsBtn.Interactable);
         Assert.True(Shows("Free today: 1"));
     }
 

@@ -37,6 +37,23 @@ public class WayOnTests : DrivenGame
         GoOn(presses);
     }
 
+    /// <param name="template">Of a campaign whose banner can be bought from, or leads to its offer.</param>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void LeadsPastAnOffer(int template)
+    {
+        ShortenChapters();
+        OfferCampaigns(template);
+        StartBattle(Last - 1);
+        Press(AwaitCampaign().closeButton!);
+        Win();
+        var victory = Scene.Find<VictoryPopup>()!;
+        Assert.True(victory.crmBanner.Node.IsActive);
+        Assert.Equal(victory.confirmBtn, Focus.Habits!.DefaultAmong(Reach.Controls()));
+        GoOn([Key.Enter]);
+    }
+
     private void ReloadBy(Action leave)
     {
         var left = Battle;

@@ -82,6 +82,10 @@ public sealed class PassivePromiseTests : TownTest
                 while (skill.currentLevel < 5)
                 {
                     SkillGenerator.Instance.Raise(skill);
+                    Assert.Equal(
+                        $"{FigureAt(skill, skill.currentLevel)}",
+                        Regex.Match(skill.HeldEffect(), @"\d+").Value
+                    );
                     if (skill.currentLevel % 4 != 1)
                         continue;
                     foreach (var (promise, was) in promises.Zip(before))

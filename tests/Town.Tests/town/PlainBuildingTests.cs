@@ -124,8 +124,10 @@ public class PlainBuildingTests : TownTest
         StepOnto(house);
         Menu.OnConfirmClicked();
         Assert.Equal((1, false), (house.current_buildding_level, Town.IsNextBuildFree));
+        Assert.Empty(TownModManager.Instance.InForce);
         StepOff();
-        Assert.False(house.CheckUpgrade());
+        // It pays, and only another level would not.
+        Assert.Equal((false, false), (house.CheckUpgrade(), house.closedSign.Node.IsActive));
 
         bool IsForSale()
         {

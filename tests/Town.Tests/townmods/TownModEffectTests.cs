@@ -33,6 +33,36 @@ public sealed class TownModEffectTests : TownModTest
     }
 
     [Fact]
+    public void ThePauseListsATownModUntilItHasDoneAllThatItPromises()
+    {
+        StartTown();
+        // For good, for a build, at once, for some seconds and for a night.
+        Pick(11, 20, 22, 89, 90);
+        StartNight();
+        Assert.Equal([11, 20, 89, 90], Listed());
+        RunFor(46);
+        Assert.Equal([11, 20, 90], Listed());
+        LoseNight();
+        Tap("Try again");
+        RunUntil(() => IsDay, 60);
+        RunFor(3);
+        StartNight();
+        Assert.Equal([11, 20, 89, 90], Listed());
+        RunFor(46);
+        SkipToDawn();
+        StartNight();
+        Assert.Equal([11, 20], Listed());
+
+        List<int> Listed()
+        {
+            Press(Battle.topUI.btn_pause);
+            var icons = Battle.pausePopup._modItemList.FindAll(item => item.Node.ActiveSelf);
+            Press(Battle.pauseResumeButton);
+            return icons.ConvertAll(item => int.Parse(item.icon.Sprite!.Id.Split('/')[^1]) - FirstId);
+        }
+    }
+
+    [Fact]
     public void ModsReactToWoundsUpgradesAndSpending()
     {
         StartTown();

@@ -104,6 +104,7 @@ public sealed class TraderTests : TownModTest
     {
         StartBattle(SecondStage, Row(1), Row(2), Row(3));
         var (health, purse) = (Hero.playerHealth.maxHP, GameDataManager.LoginData.gem);
+        List<Vector2> free = [];
         foreach (var (paid, gems) in ((bool, int)[])[(false, purse), (true, purse - 30)])
         {
             Tap("btn_trader");
@@ -112,6 +113,7 @@ public sealed class TraderTests : TownModTest
             RunFor(1);
             var row = UIUtils.SharedInstance.GetPopup<TradingPanel>().listUIs[0];
             Assert.Equal(!paid, row.btn_free.Node.IsActive);
+            free.Add((paid ? row.btn_ads : row.btn_free).Box.ScreenBounds.Center);
             Tap((paid ? row.btn_gem : row.btn_free).Node.Box().ScreenBounds.Center);
             row.ActiveByGem();
             UIUtils.SharedInstance.HidePopup<TradingPanel>();
@@ -122,6 +124,8 @@ public sealed class TraderTests : TownModTest
             RunFor(1);
             Assert.Equal((gems, health), (GameDataManager.LoginData.gem, Hero.playerHealth.maxHP));
         }
+        // Who is used to the place of what is free comes upon no price there.
+        Assert.Equal(free[0], free[1]);
     }
 
     [Theory]

@@ -24,7 +24,7 @@ internal static class CrateHabits
         )
             return null;
         var crates = Shop._supplyCratePack.supplyCrateItems;
-        return crates.Find(crate => crate.adsBtn.Node.ActiveSelf)?.adsBtn
+        return crates.Find(crate => crate.adsBtn.Interactable)?.adsBtn
             ?? crates.Find(crate => crate.keyBtn.Node.ActiveSelf && crate.keyNoti.ActiveSelf)?.keyBtn
             ?? (IsGearsTurn && CanSpare(finest.price[^1]) ? crates[^1].priceBtn : null);
     }

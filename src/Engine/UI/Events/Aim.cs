@@ -6,7 +6,7 @@ namespace Duskmere.Engine;
 /// or buys something also wants the hand to have rested for as long, unless it costs nothing and has just been done: so
 /// who hammers only gets on and back, and repeats himself. Where each purchase raises the price before his eyes, it is
 /// enough that the last one is as long ago. What his own press has brought waits for the end of a slow
-/// <see cref="DoubleClick"/>.
+/// <see cref="DoubleClick"/>, and a price in a currency that he has not just paid with for a <see cref="SecondThought"/>.
 /// </summary>
 public sealed class Aim
 {
@@ -15,6 +15,9 @@ public sealed class Aim
 
     /// <summary>Real seconds in which a second click may still belong to the first.</summary>
     private const float DoubleClick = 0.55f;
+
+    /// <summary>Real seconds in which who clicks on at his ease may not have noticed that it costs something else now.</summary>
+    private const float SecondThought = 1.1f;
 
     /// <summary>Real seconds for which he expects his last purchase to raise its price.</summary>
     private const float Expectation = 1;
@@ -34,6 +37,9 @@ public sealed class Aim
     /// <summary>The currency that it took, until another control has lain over it, and what its price said then.</summary>
     private string? paid,
         paidTerms;
+
+    /// <summary>The last currency that any control took. What is free names one, too.</summary>
+    private string? spent;
 
     /// <summary>The player has gone to a control himself.</summary>
     public void GoTo(Selectable? control)
@@ -88,8 +94,17 @@ public sealed class Aim
         float since = Focus.IsPrice(control) ? SeenSince(control) : control.ShownAt;
         bool hasBroughtIt = pressedAt >= workedAt && since >= workedAt;
         float lastAt = HasRaised(control) ? workedAt : pressedAt;
-        return Clock.RealTime >= MathF.Max(lastAt + Glance, hasBroughtIt ? workedAt + DoubleClick : 0);
+        if (Clock.RealTime < lastAt + Glance)
+            return false;
+        return !hasBroughtIt || Clock.RealTime >= workedAt + (IsUnawaited(control) ? SecondThought : DoubleClick);
     }
+
+    /// <summary>
+    /// Whether it asks another currency than he has last paid with, and no press in vain has told him so. In the open town he
+    /// builds for one thing and begins the night for another.
+    /// </summary>
+    private bool IsUnawaited(Selectable control) =>
+        Focus.IsPrice(control) && control.Cost != spent && pressedAt == workedAt && Joystick.InReach == null;
 
     /// <summary>Whether the price tells him that his last press has bought, and what the next one takes.</summary>
     private bool HasRaised(Selectable control) =>
@@ -105,6 +120,7 @@ public sealed class Aim
             return;
         (worked, workedAt) = (control, pressedAt);
         (paid, paidTerms) = Focus.IsPrice(control) ? (control.Cost, control.Terms) : default;
+        spent = control.Cost ?? spent;
     }
 
     private readonly record struct Sighting(Selectable? Control, string? Terms, float Since)

@@ -30,6 +30,13 @@ public static class SkillGains
             : text;
     }
 
+    /// <summary>What a held skill does in all. Where its levels add up, their texts tell only of a further step.</summary>
+    public static string HeldEffect(this SkillData skill) =>
+        skill is PassiveEffects { listLevelUp: [var first, ..] levels }
+        && SkillGenerator.Instance.passiveSkills.GetValueOrDefault(skill.id) is { AddsUp: true }
+            ? TableTexts.DescriptionOf(skill, 1).Replace($"{first}", $"{levels.Take(skill.currentLevel).Sum()}")
+            : TableTexts.DescriptionOf(skill, skill.currentLevel);
+
     private static Figures FiguresOf(ActiveSkill attack, int level)
     {
         var i = level - 1;

@@ -209,9 +209,10 @@ public abstract partial class BuildingBase : Component, IAI
         if (closedSign is null)
             return;
         closedSign.Text = LOCHelper.GetLOCText(ClosedKey);
+        // What stands there pays, even where another level no longer would.
         closedSign.Node.SetActive(
             !CheckUpgrade()
-                && (current_buildding_level == 0 || (isOpen && BuildingUtils.CanUpgrade(this)))
+                && (current_buildding_level == 0 || (isOpen && BuildingUtils.CanUpgrade(this) && !IsTooLate))
                 && LevelManager.Current is { Phase: RunPhase.Day }
         );
     }

@@ -44,8 +44,8 @@ public sealed class ScreenDefaults : IFocusHabits
         // The open page's own tab would do nothing, and another would leave the page unread.
         if (given is null && IsTab(first))
             return null;
-        // Where anything has a price, it only leads back.
-        if (given is null && !IsWayBack(first) && controls.Exists(IsPrice))
+        // Where anything has a price, it only leads back or on.
+        if (given is null && !IsWayBack(first) && first.Role != Role.Onward && controls.Exists(IsPrice))
             return null;
         return controls.Count(control => control.Node.Name == first.Node.Name) < 2 ? first : null;
     }

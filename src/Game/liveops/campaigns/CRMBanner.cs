@@ -99,6 +99,7 @@ public sealed class CRMBanner : Component
                     banner.template2Panel = Ui.Row(
                             Ui.Small("IAP_BEST_VALUE_DEAL_1+2_DESCRIPTION").As(out banner.bannerConent).Light(),
                             Ui.Button(out banner.btnShowPopup, "CAMPAIGN_VIEW", Tone.Accent)
+                                .Means(Role.Page)
                                 .Size(200, 110)
                                 .TextScale(0.9f)
                         )

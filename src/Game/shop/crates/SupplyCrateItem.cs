@@ -32,9 +32,11 @@ public sealed class SupplyCrateItem : CrateItem
     /// <summary>Lays the buttons out, a key before gems. Which line is paid is settled by the button pressed.</summary>
     public override PriceData? GetPrice(List<PriceData> prices)
     {
-        var video = prices.Find(line => line is { priceType: CostType.Ads, countLimitPerDay: > 0 });
-        var isFreeNow = video is not null && SecondsToWait < 1;
-        adsBtn.Node.SetActive(isFreeNow);
+        var video = prices.Find(line => line.priceType == CostType.Ads);
+        var isFreeNow = video is { countLimitPerDay: > 0 } && SecondsToWait < 1;
+        // Used up, it keeps its place, where gems would lie under the next press otherwise.
+        adsBtn.Node.SetActive(video is not null);
+        adsBtn.SetUsable(isFreeNow, "SHOP_VIDEO_WAIT");
         freeChangeToday.Node.SetActive(isFreeNow);
         LOCHelper.SetTextAndLOCFont(
             freeChangeToday,

@@ -64,11 +64,26 @@ internal static class CampaignSamples
         game.RunFor(2);
     }
 
+    [Sample("Campaigns/VictoryBanner")]
+    private static void VictoryBanner(DrivenGame game) => WinBeside(game, template: 3);
+
+    [Sample("Campaigns/VictoryPack")]
+    private static void VictoryPack(DrivenGame game) => WinBeside(game, template: 1);
+
     [Sample("Campaigns/ReviveOffer")]
     private static void ReviveOffer(DrivenGame game)
     {
         game.Press(game.StartAtCampaign(1).closeButton!);
         UIUtils.SharedInstance.ShowPopup<RevivalUI>();
         game.RunFor(1);
+    }
+
+    private static void WinBeside(DrivenGame game, int template)
+    {
+        game.OfferCampaigns(template);
+        game.StartBattle(DrivenGame.SecondStage, DrivenGame.Row(1, mob: -1));
+        game.Press(game.AwaitCampaign().closeButton!);
+        game.WinNight();
+        game.AwaitEndScreen();
     }
 }

@@ -44,7 +44,7 @@ public sealed class ConfirmQuitGamePopup : Panel
         if (Lobby.loadingScenePanel.Node.IsActive)
             return false;
         (Game.CurrentState as CombatState)?.OnPlayerLeft();
-        popups.ShowPopup<ConfirmQuitGamePopup>();
+        popups.ShowPopup<ConfirmQuitGamePopup>(question => question.SetUp(quitsGame: true));
         return true;
     }
 

@@ -1,6 +1,6 @@
 namespace kwb.UI;
 
-/// <summary>The pause menu: the town mods picked so far, the hero's skills, the hero's figures, the sound switch and the ways on.</summary>
+/// <summary>The pause menu: the town mods in force, the hero's skills, the hero's figures, the sound switch and the ways on.</summary>
 public sealed class PausePopup : UITweener
 {
     /// <summary>Opens the damage report.</summary>
@@ -11,7 +11,7 @@ public sealed class PausePopup : UITweener
     public Image musicIcon = null!;
     public Label musicCaption = null!;
 
-    /// <summary>One icon for each picked mod; more are copied from the first.</summary>
+    /// <summary>One icon for each of these mods; more are copied from the first.</summary>
     public List<PauseModItem> _modItemList = [];
     public PauseModItemFull _modItemInfo = null!;
     public Label noModsHint = null!;
@@ -88,7 +88,7 @@ public sealed class PausePopup : UITweener
 
     public override void Show()
     {
-        var picked = TownModManager.Instance.pickedDict.Keys;
+        var picked = TownModManager.Instance.InForce;
         while (_modItemList.Count < picked.Count)
             _modItemList.Add(_modItemList[0].Copy(_modItemList[0].Node.Parent));
         HideAllItems();

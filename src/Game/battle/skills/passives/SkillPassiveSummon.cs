@@ -35,6 +35,9 @@ public class SkillPassiveSummon : Component
     public PassiveEffects? passiveData { get; private set; }
     public bool is_research_center_bonus { get; private set; }
 
+    /// <summary>Each level adds to those before it, and does not take their place.</summary>
+    public bool AddsUp => skillID is MaxHP or Range or ReloadRate or Damage or WoodShare or WoodPerWave;
+
     private static PlayerController player => Battlefield.Hero;
     private static StatsHolder stats => player.stats;
 
@@ -77,7 +80,7 @@ public class SkillPassiveSummon : Component
     {
         if (skillID == Regeneration)
             Get<RegenHPOvertime>()?.regenRate = 0;
-        if (skillID is not (MaxHP or Range or ReloadRate or Damage or WoodShare))
+        if (!AddsUp)
             return;
         TakeBack();
         values.Clear();

@@ -22,10 +22,6 @@ public sealed class PauseModItemFull : Component
     public void ShowSkill(SkillData skill, Node anchor)
     {
         Node.Show();
-        blockInfo.OnShowInfo(
-            TableTexts.NameOf(skill),
-            TableTexts.DescriptionOf(skill, skill.currentLevel),
-            anchor.Position
-        );
+        blockInfo.OnShowInfo(TableTexts.NameOf(skill), skill.HeldEffect(), anchor.Position);
     }
 }

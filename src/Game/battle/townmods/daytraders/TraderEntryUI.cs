@@ -27,17 +27,20 @@ public sealed class TraderEntryUI : Component
                                 Ui.Small(out row.txt_description).Left()
                             )
                             .Gap(4),
-                        Ui.Column(
-                                Ui.Button(out row.btn_free, "TRADER_FREE", Tone.Confirm)
-                                    .Takes(Payment.Nothing)
-                                    .Compact(),
-                                Ui.PriceButton(out row.btn_gem, out row.txt_gem_price, Theme.IconOf(ResourceType.Gem))
-                                    .Compact()
-                                    .With(row.img_gem_lock = Ui.Icon("Icons/Lock", 56).On(Spot.TopRight, -14, -14)),
-                                Ui.Button(out row.btn_ads, "TRADER_WATCH", "Icons/Video").Compact()
-                            )
-                            .Gap(8)
-                            .Width(250)
+                        // What is free comes where the free video does later, and never where gems are asked.
+                        Ui.Stack(
+                            Theme.SmallButtonSize.X,
+                            2 * Theme.SmallButtonSize.Y + 8,
+                            Ui.PriceButton(out row.btn_gem, out row.txt_gem_price, Theme.IconOf(ResourceType.Gem))
+                                .Compact()
+                                .With(row.img_gem_lock = Ui.Icon("Icons/Lock", 56).On(Spot.TopRight, -14, -14))
+                                .At(Spot.Top),
+                            Ui.Button(out row.btn_ads, "TRADER_WATCH", "Icons/Video").Compact().At(Spot.Bottom),
+                            Ui.Button(out row.btn_free, "TRADER_FREE", Tone.Confirm)
+                                .Takes(Payment.Nothing)
+                                .Compact()
+                                .At(Spot.Bottom)
+                        )
                     )
                 )
                 .With(row.go_active = TownModTraderEntry.Stamp("TRADER_IN_FORCE").Hidden())

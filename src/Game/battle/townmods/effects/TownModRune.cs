@@ -27,6 +27,9 @@ public abstract partial class TownModRune : BattleEffect
         set { }
     }
 
+    /// <summary>It has done all that its card promises.</summary>
+    public virtual bool IsSpent => false;
+
     protected static GameController Game => Town.Game;
     protected static LevelManager Level => LevelManager.Current;
     protected static IG_Battle_Bonus.PlagueBonus Plague => Bonus.plagueBonus;

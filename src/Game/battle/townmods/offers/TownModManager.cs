@@ -18,6 +18,10 @@ public sealed partial class TownModManager : SingletonMonoDontDestroy<TownModMan
     /// <summary>The families on offer. One unlocked by an earlier battle of this run stays.</summary>
     public readonly List<TownModTag> poolTagInThisMap = [];
 
+    /// <summary>Those picked that last, or have something yet to do.</summary>
+    public List<TownModData> InForce =>
+        [.. pickedDict.Keys.Where(mod => runeAdded.GetValueOrDefault(mod.id) is not { IsSpent: true })];
+
     public static TownModManager ShareInstance => Instance;
     public TownModeDataConfigs dataConfigs => GameDataManager.townModeDataConfigs;
 

@@ -27,6 +27,9 @@ public abstract class PassingTownMod : TownModRune
         }
     }
 
+    /// <summary>A lost night brings it back.</summary>
+    public override bool IsSpent => isTonight ? duration != UntilWaveIsWon && secondsLeft <= 0 : duration is null;
+
     /// <summary>What a night leaves once it is won.</summary>
     private float? Remainder => secondsLeft > 0 ? secondsLeft : null;
 

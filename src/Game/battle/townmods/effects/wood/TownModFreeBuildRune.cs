@@ -24,6 +24,8 @@ public sealed class TownModFreeBuildRune : TownModRune
         set => (Active, Used) = (value > 0, value == 0);
     }
 
+    public override bool IsSpent => !Town.IsNextBuildFree;
+
     public static void Forget() => Active = Used = false;
 
     protected override void Init(float x, float y)
