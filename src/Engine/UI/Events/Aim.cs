@@ -6,7 +6,7 @@ namespace Duskmere.Engine;
 /// or buys something also wants the hand to have rested for as long, unless it costs nothing and has just been done: so
 /// who hammers only gets on and back, and repeats himself. Where each purchase raises the price before his eyes, it is
 /// enough that the last one is as long ago. What his own press has brought waits for the end of a slow
-/// <see cref="DoubleClick"/>, and a price in a currency that he has not just paid with for a <see cref="SecondThought"/>.
+/// <see cref="DoubleClick"/>; a price in another currency than he has last paid with, for a <see cref="SecondThought"/>.
 /// </summary>
 public sealed class Aim
 {
@@ -96,14 +96,14 @@ public sealed class Aim
         float lastAt = HasRaised(control) ? workedAt : pressedAt;
         if (Clock.RealTime < lastAt + Glance)
             return false;
-        return !hasBroughtIt || Clock.RealTime >= workedAt + (IsUnawaited(control) ? SecondThought : DoubleClick);
+        return !hasBroughtIt || Clock.RealTime >= workedAt + (AsksAnother(control) ? SecondThought : DoubleClick);
     }
 
     /// <summary>
     /// Whether it asks another currency than he has last paid with, and no press in vain has told him so. In the open town he
     /// builds for one thing and begins the night for another.
     /// </summary>
-    private bool IsUnawaited(Selectable control) =>
+    private bool AsksAnother(Selectable control) =>
         Focus.IsPrice(control) && control.Cost != spent && pressedAt == workedAt && Joystick.InReach == null;
 
     /// <summary>Whether the price tells him that his last press has bought, and what the next one takes.</summary>

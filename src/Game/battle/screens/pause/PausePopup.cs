@@ -11,7 +11,7 @@ public sealed class PausePopup : UITweener
     public Image musicIcon = null!;
     public Label musicCaption = null!;
 
-    /// <summary>One icon for each of these mods; more are copied from the first.</summary>
+    /// <summary>One icon for each mod in force; more are copied from the first.</summary>
     public List<PauseModItem> _modItemList = [];
     public PauseModItemFull _modItemInfo = null!;
     public Label noModsHint = null!;
