@@ -100,7 +100,7 @@ public sealed class AimTests : WidgetTest
         Assert.Equal(["link", "price"], clicks);
     }
 
-    /// <summary>A gift and the list of what it held lay over a price, and he clicks on at his ease.</summary>
+    /// <summary>A gift and the list of what it held lay over a price. He double clicks, and clicks on at his ease.</summary>
     [Theory]
     [InlineData("nothing", 0, false)]
     [InlineData("gold", 0, false)]
@@ -124,9 +124,10 @@ public sealed class AimTests : WidgetTest
         });
         RunFor(1);
         Press(Key.Pointer, after: 0.8f);
-        Press(Key.Pointer, after: 0.1f);
+        Press(Key.Pointer, after: 0.2f);
+        Press(Key.Pointer, after: 0.05f);
         Input.FeedPointer(new(way, 0), down: false);
-        RunFor(0.7f);
+        RunFor(0.35f);
         TapAtOnce(way, 0);
         Assert.Equal(isHeard ? ["gift", "list", "price"] : ["gift", "list"], clicks);
         // A press in vain has told him.

@@ -38,7 +38,7 @@ public sealed class Aim
     private string? paid,
         paidTerms;
 
-    /// <summary>The last currency that any control took. What is free names one, too.</summary>
+    /// <summary>The last currency that any control took. A video and a gift count as one, too.</summary>
     private string? spent;
 
     /// <summary>The player has gone to a control himself.</summary>
@@ -100,11 +100,11 @@ public sealed class Aim
     }
 
     /// <summary>
-    /// Whether it asks another currency than he has last paid with, and no press in vain has told him so. In the open town he
-    /// builds for one thing and begins the night for another.
+    /// Whether it asks another currency than he has last paid with, and no press in vain has told him so, for which a
+    /// double click is too quick. In the open town he builds for one thing and begins the night for another.
     /// </summary>
     private bool AsksAnother(Selectable control) =>
-        Focus.IsPrice(control) && control.Cost != spent && pressedAt == workedAt && Joystick.InReach == null;
+        Focus.IsPrice(control) && control.Cost != spent && pressedAt < workedAt + Glance && Joystick.InReach == null;
 
     /// <summary>Whether the price tells him that his last press has bought, and what the next one takes.</summary>
     private bool HasRaised(Selectable control) =>
